@@ -1,0 +1,44 @@
+namespace Engine;
+
+/// <summary>The systems behind the frame's steps.</summary>
+public sealed partial class App
+{
+    /// <summary>What the game is shown on.</summary>
+    public Screen Screen { get; set; } = new(1200, 2670);
+
+    public DrawingSystem Drawing { get; private set; } = null!;
+
+    public InterfaceSystem Interface { get; private set; } = null!;
+
+    internal void TreeChanged() => Drawing.OrderChanged();
+
+    internal void DrawOrderChanged() => Drawing.OrderChanged();
+
+    private void CreateServices()
+    {
+        Drawing = new DrawingSystem();
+        Interface = new InterfaceSystem();
+    }
+
+    private void ReadInput()
+    {
+    }
+
+    private void StepMotion()
+    {
+    }
+
+    private void PrepareDrawing() => Interface.Prepare();
+
+    private void DrawFrame()
+    {
+        if (Screen.BeginDrawing() is not { } canvas)
+            return;
+        Drawing.Draw(canvas);
+        Screen.EndDrawing();
+    }
+
+    private void DisposeServices()
+    {
+    }
+}

@@ -1,0 +1,125 @@
+namespace Engine;
+
+/// <summary>
+/// One running game: its clock, scenes, objects and services. All of it lives on the thread that steps it.
+/// </summary>
+public sealed partial class App : IDisposable
+{
+    [ThreadStatic] private static App? current;
+
+    private object?[] locals = new object?[64];
+    private bool isDisposed;
+
+    public App(AppOptions? options = null)
+    {
+        Options = options ?? new AppOptions();
+        App? before = current;
+        current = this;
+        Log = new Log();
+        Clock = new Clock();
+        Tasks = new MainThread();
+        Routines = new RoutineRunner();
+        Objects = new ObjectWorld();
+        Scenes = new SceneManager();
+        CreateServices();
+        current = before;
+    }
+
+    /// <summary>The game that runs on this thread.</summary>
+    public static App Current => current ?? throw new InvalidOperationException("No game runs on this thread.");
+
+    public static bool IsRunning => current is not null;
+
+    public AppOptions Options { get; }
+    public Log Log { get; }
+    public Clock Clock { get; }
+    public SceneManager Scenes { get; }
+    internal MainThread Tasks { get; }
+    internal RoutineRunner Routines { get; }
+    internal ObjectWorld Objects { get; }
+
+    /// <summary>Raised when the window loses focus, and once more before the program ends.</summary>
+    public event Action? FocusLost;
+
+    public event Action? FocusGained;
+
+    /// <summary>Set by <see cref="Quit"/>; the program closes after this frame.</summary>
+    public bool IsQuitting { get; private set; }
+
+    public void Quit() => IsQuitting = true;
+
+    /// <summary>Makes this the current game of the thread until the result is disposed.</summary>
+    public Scope Enter() => new(this);
+
+    /// <summary>Runs one frame that began <paramref name="elapsed"/> real seconds after the last one.</summary>
+    public void Frame(float elapsed)
+    {
+        using Scope _ = Enter();
+        Clock.Advance(elapsed);
+        ReadInput();
+        Objects.RunStarts();
+        while (Clock.TakeFixedStep())
+            Objects.RunFixedSteps();
+        Objects.RunSteps();
+        Tasks.Pump();
+        Routines.StepFrame();
+        StepMotion();
+        Clock.CompleteDelays();
+        Objects.RunLateSteps();
+        PrepareDrawing();
+        DrawFrame();
+        Routines.StepEndOfFrame();
+        Objects.DestroyPending();
+    }
+
+    public void LoseFocus()
+    {
+        using Scope _ = Enter();
+        Guard.Run(FocusLost);
+    }
+
+    public void GainFocus()
+    {
+        using Scope _ = Enter();
+        Guard.Run(FocusGained);
+    }
+
+    public void Dispose()
+    {
+        if (isDisposed)
+            return;
+        isDisposed = true;
+        using Scope _ = Enter();
+        Guard.Run(FocusLost);
+        Scenes.Clear();
+        Objects.DestroyAll();
+        DisposeServices();
+    }
+
+    internal ref object? Local(int slot)
+    {
+        if (slot >= locals.Length)
+            Array.Resize(ref locals, Math.Max(slot + 1, locals.Length * 2));
+        return ref locals[slot];
+    }
+
+    public readonly struct Scope : IDisposable
+    {
+        private readonly App? before;
+        private readonly SynchronizationContext? contextBefore;
+
+        internal Scope(App app)
+        {
+            before = current;
+            contextBefore = SynchronizationContext.Current;
+            current = app;
+            SynchronizationContext.SetSynchronizationContext(app.Tasks);
+        }
+
+        public void Dispose()
+        {
+            current = before;
+            SynchronizationContext.SetSynchronizationContext(contextBefore);
+        }
+    }
+}

@@ -1,0 +1,17 @@
+namespace Engine;
+
+/// <summary>What the program decides before the game starts.</summary>
+public sealed record AppOptions
+{
+    /// <summary>Folder for saves, preferences and logs; a folder of the user when empty.</summary>
+    public string DataFolder { get; init; } = "";
+
+    /// <summary>Seed of the rules' random source; drawn from the time when absent.</summary>
+    public ulong? Seed { get; init; }
+
+    /// <summary>Names of the sorting layers from back to front.</summary>
+    public IReadOnlyList<string> SortingLayers { get; init; } = [Engine.SortingLayers.Default];
+
+    /// <summary>Assemblies that are searched for scenes, templates and step scenes.</summary>
+    public IReadOnlyList<System.Reflection.Assembly> Assemblies { get; init; } = [];
+}

@@ -1,0 +1,62 @@
+using System.Runtime.CompilerServices;
+
+namespace Engine;
+
+/// <summary>Runs callbacks whose failure must not stop the frame, and work that nobody awaits.</summary>
+public static class Guard
+{
+    public static void Run(Action? callback, [CallerMemberName] string caller = "", [CallerFilePath] string file = "")
+    {
+        if (callback is null)
+            return;
+        foreach (Action one in Delegate.EnumerateInvocationList(callback))
+        {
+            try
+            {
+                one();
+            }
+            catch (Exception failure)
+            {
+                Report(failure, caller, file);
+            }
+        }
+    }
+
+    public static void Run<T>(Action<T>? callback, T value, [CallerMemberName] string caller = "", [CallerFilePath] string file = "")
+    {
+        if (callback is null)
+            return;
+        foreach (Action<T> one in Delegate.EnumerateInvocationList(callback))
+        {
+            try
+            {
+                one(value);
+            }
+            catch (Exception failure)
+            {
+                Report(failure, caller, file);
+            }
+        }
+    }
+
+    /// <summary>Lets a task go on by itself; a failure is logged with the place that started it.</summary>
+    public static async void Forget(this Task? task, [CallerMemberName] string caller = "", [CallerFilePath] string file = "")
+    {
+        if (task is null)
+            return;
+        try
+        {
+            await task;
+        }
+        catch (OperationCanceledException)
+        {
+        }
+        catch (Exception failure)
+        {
+            Report(failure, caller, file);
+        }
+    }
+
+    private static void Report(Exception failure, string caller, string file) =>
+        Log.Error($"[{Path.GetFileNameWithoutExtension(file)}] {caller} failed", failure);
+}

@@ -1,0 +1,22 @@
+namespace Engine;
+
+/// <summary>What the game is shown on. The program supplies a real one; this one has a size and shows nothing.</summary>
+public class Screen(int width, int height)
+{
+    public int Width { get; private set; } = width;
+    public int Height { get; private set; } = height;
+
+    /// <summary>The part that nothing covers, in pixels from the lower left.</summary>
+    public virtual Rect SafeArea => new(0, 0, Width, Height);
+
+    public virtual bool IsFullScreen { get; set; }
+
+    public virtual float Dpi => 96;
+
+    public void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
+
+    /// <summary>The surface for this frame; null when nothing is shown.</summary>
+    public virtual SKCanvas? BeginDrawing() => null;
+
+    public virtual void EndDrawing() { }
+}

@@ -1,0 +1,19 @@
+namespace Engine;
+
+/// <summary>Names of the sorting layers from back to front.</summary>
+public static class SortingLayers
+{
+    public const string Default = "Default";
+
+    /// <summary>Its place among the layers of the game; unknown ones count as the default.</summary>
+    public static int IndexOf(string layer)
+    {
+        IReadOnlyList<string> layers = App.Current.Options.SortingLayers;
+        for (int i = 0; i < layers.Count; i++)
+        {
+            if (layers[i] == layer)
+                return i;
+        }
+        return 0;
+    }
+}

@@ -1,0 +1,133 @@
+using System.Collections;
+
+namespace Engine;
+
+/// <summary>
+/// Behaviour of a scene object. Its steps: created (once), enabled, started (once, before its first frame),
+/// each frame, disabled, destroyed. An override that is missing costs nothing.
+/// </summary>
+public abstract class Component : EngineObject
+{
+    private bool enabled = true;
+    private bool isCreated;
+
+    /// <summary>The object that carries it.</summary>
+    public SceneObject Object { get; internal set; } = null!;
+
+    public override string Name
+    {
+        get => Object.Name;
+        set => Object.Name = value;
+    }
+
+    public bool Enabled
+    {
+        get => enabled;
+        set
+        {
+            if (enabled == value || IsDestroyed)
+                return;
+            enabled = value;
+            RefreshRunning();
+        }
+    }
+
+    /// <summary>Enabled on an active object.</summary>
+    public bool IsRunning { get; private set; }
+
+    internal bool IsStarted { get; set; }
+
+    internal int RoutineCount { get; set; }
+
+    internal ComponentSteps Steps { get; set; }
+
+    protected internal virtual void OnCreated() { }
+
+    protected internal virtual void OnEnabled() { }
+
+    protected internal virtual void OnStart() { }
+
+    /// <summary>Begins right after <see cref="OnStart"/>; nobody waits for its end.</summary>
+    protected internal virtual Task OnStartAsync() => Task.CompletedTask;
+
+    protected internal virtual void OnFixedStep() { }
+
+    protected internal virtual void OnStep() { }
+
+    protected internal virtual void OnLateStep() { }
+
+    protected internal virtual void OnDisabled() { }
+
+    protected internal virtual void OnDestroyed() { }
+
+    /// <summary>Runs an enumerator once a frame while this component runs; its first step runs now.</summary>
+    public Routine StartRoutine(IEnumerator steps) => App.Current.Routines.Start(this, steps);
+
+    public void StopRoutines()
+    {
+        if (RoutineCount > 0)
+            App.Current.Routines.StopAll(this);
+    }
+
+    public override void Destroy() => App.Current.Objects.Destroy(this, now: false);
+
+    public override void DestroyNow() => App.Current.Objects.Destroy(this, now: true);
+
+    /// <summary>The component has its object, but is not created yet.</summary>
+    internal virtual void Attached() { }
+
+    /// <summary>A child came, went, moved in order or changed its activity.</summary>
+    internal virtual void ChildrenChanged() { }
+
+    internal void BecomeActive()
+    {
+        Create();
+        RefreshRunning();
+    }
+
+    internal void Create()
+    {
+        if (isCreated || IsDestroyed)
+            return;
+        isCreated = true;
+        Guard.Run(OnCreated, GetType().Name);
+    }
+
+    internal void RefreshRunning()
+    {
+        bool now = enabled && isCreated && !IsDestroyed && Object.ActiveInHierarchy;
+        if (now == IsRunning)
+            return;
+        IsRunning = now;
+        if (now)
+        {
+            App.Current.Objects.Register(this);
+            Guard.Run(OnEnabled, GetType().Name);
+        }
+        else
+        {
+            StopRunning();
+        }
+    }
+
+    internal void StopForGood()
+    {
+        if (!IsRunning)
+            return;
+        IsRunning = false;
+        StopRunning();
+    }
+
+    internal void Finish()
+    {
+        if (isCreated)
+            Guard.Run(OnDestroyed, GetType().Name);
+    }
+
+    private void StopRunning()
+    {
+        App.Current.Objects.Unregister(this);
+        StopRoutines();
+        Guard.Run(OnDisabled, GetType().Name);
+    }
+}

@@ -1,0 +1,138 @@
+namespace Engine;
+
+/// <summary>Runs the steps of all components and carries out destructions.</summary>
+internal sealed class ObjectWorld
+{
+    private readonly StepList fixedSteps = new(component => component.OnFixedStep());
+    private readonly StepList frameSteps = new(component => component.OnStep());
+    private readonly StepList lateSteps = new(component => component.OnLateStep());
+    private readonly Queue<Component> toStart = [];
+    private readonly List<EngineObject> toDestroy = [];
+    private readonly List<(EngineObject Object, double At)> toDestroyLater = [];
+    private int lastId;
+
+    public int NextId() => ++lastId;
+
+    public void Register(Component component)
+    {
+        component.Steps = ComponentStepsOf.Type(component.GetType());
+        if (component.Steps.HasFlag(ComponentSteps.Fixed))
+            fixedSteps.Add(component);
+        if (component.Steps.HasFlag(ComponentSteps.Frame))
+            frameSteps.Add(component);
+        if (component.Steps.HasFlag(ComponentSteps.Late))
+            lateSteps.Add(component);
+        if (!component.IsStarted)
+            toStart.Enqueue(component);
+    }
+
+    public void Unregister(Component component)
+    {
+        if (component.Steps.HasFlag(ComponentSteps.Fixed))
+            fixedSteps.Remove(component);
+        if (component.Steps.HasFlag(ComponentSteps.Frame))
+            frameSteps.Remove(component);
+        if (component.Steps.HasFlag(ComponentSteps.Late))
+            lateSteps.Remove(component);
+    }
+
+    /// <summary>Starts all that began to run since the last frame, also what those starts bring.</summary>
+    public void RunStarts()
+    {
+        while (toStart.TryDequeue(out Component? component))
+        {
+            if (component.IsStarted || !component.IsRunning || component.IsDestroyed)
+                continue;
+            component.IsStarted = true;
+            Guard.Run(component.OnStart, component.GetType().Name);
+            Guard.Run(() => component.OnStartAsync().Forget(component.GetType().Name), component.GetType().Name);
+        }
+    }
+
+    public void RunFixedSteps() => fixedSteps.Run();
+
+    public void RunSteps() => frameSteps.Run();
+
+    public void RunLateSteps() => lateSteps.Run();
+
+    public void Destroy(EngineObject target, bool now)
+    {
+        if (target.IsDestroyed)
+        {
+            if (now && toDestroy.Remove(target))
+                Finish(target);
+            return;
+        }
+        if (target is SceneObject sceneObject)
+        {
+            sceneObject.Leave();
+            MarkDestroyed(sceneObject);
+        }
+        else
+        {
+            target.IsDestroyed = true;
+        }
+        if (now)
+            Finish(target);
+        else
+            toDestroy.Add(target);
+    }
+
+    public void DestroyLater(EngineObject target, float seconds) =>
+        toDestroyLater.Add((target, App.Current.Clock.Now + seconds));
+
+    public void DestroyPending()
+    {
+        double now = App.Current.Clock.Now;
+        for (int i = toDestroyLater.Count - 1; i >= 0; i--)
+        {
+            if (toDestroyLater[i].At > now)
+                continue;
+            Destroy(toDestroyLater[i].Object, now: false);
+            toDestroyLater.RemoveAt(i);
+        }
+        for (int i = 0; i < toDestroy.Count; i++)
+            Finish(toDestroy[i]);
+        toDestroy.Clear();
+    }
+
+    public void DestroyAll()
+    {
+        toDestroyLater.Clear();
+        DestroyPending();
+    }
+
+    private static void MarkDestroyed(SceneObject target)
+    {
+        target.IsDestroyed = true;
+        foreach (Component component in target.Components)
+            component.IsDestroyed = true;
+        foreach (SceneObject child in target.Children)
+            MarkDestroyed(child);
+    }
+
+    // All that is disabled, then all that is destroyed: a component may still use its neighbours while it stops.
+    private static void Finish(EngineObject target)
+    {
+        if (target is Component component)
+        {
+            component.StopForGood();
+            component.Finish();
+            component.Object.Remove(component);
+            return;
+        }
+        var tree = new List<Component>();
+        Collect((SceneObject)target, tree);
+        foreach (Component part in tree)
+            part.StopForGood();
+        foreach (Component part in tree)
+            part.Finish();
+    }
+
+    private static void Collect(SceneObject target, List<Component> tree)
+    {
+        tree.AddRange(target.Components);
+        foreach (SceneObject child in target.Children)
+            Collect(child, tree);
+    }
+}
