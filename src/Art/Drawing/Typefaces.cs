@@ -1,0 +1,32 @@
+namespace Art;
+
+/// <summary>The typefaces of the game: only these weights are shipped.</summary>
+internal static class Typefaces
+{
+    private static readonly Dictionary<Face, (string Shipped, string Package)> files = new()
+    {
+        [Face.Sans] = ("NotoSansSC-Regular.ttf", "noto-sans-sc/400Regular/NotoSansSC_400Regular.ttf"),
+        [Face.SansMedium] = ("NotoSansSC-Medium.ttf", "noto-sans-sc/500Medium/NotoSansSC_500Medium.ttf"),
+        [Face.SansBold] = ("NotoSansSC-Bold.ttf", "noto-sans-sc/700Bold/NotoSansSC_700Bold.ttf"),
+        [Face.SansBlack] = ("NotoSansSC-Black.ttf", "noto-sans-sc/900Black/NotoSansSC_900Black.ttf"),
+        [Face.Serif] = ("NotoSerifSC-Medium.ttf", "noto-serif-sc/500Medium/NotoSerifSC_500Medium.ttf"),
+        [Face.SerifBlack] = ("NotoSerifSC-Black.ttf", "noto-serif-sc/900Black/NotoSerifSC_900Black.ttf"),
+        [Face.Brush] = ("MaShanZheng-Regular.ttf", "ma-shan-zheng/400Regular/MaShanZheng_400Regular.ttf"),
+    };
+
+    private static string Folder => Path.Combine(Sources.Baked, "fonts");
+
+    public static string File(Face face) => Path.Combine(Folder, files[face].Shipped);
+
+    /// <summary>Puts the typefaces where the game looks for them.</summary>
+    public static void Ship()
+    {
+        Directory.CreateDirectory(Folder);
+        foreach (var (shipped, package) in files.Values)
+        {
+            var source = new FileInfo(Path.Combine(Sources.Packages, "@expo-google-fonts", package));
+            var target = new FileInfo(Path.Combine(Folder, shipped));
+            if (!target.Exists || target.Length != source.Length) source.CopyTo(target.FullName, overwrite: true);
+        }
+    }
+}
