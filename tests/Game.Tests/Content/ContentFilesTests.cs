@@ -1,0 +1,116 @@
+using System.Text.Json;
+using System.Text.RegularExpressions;
+
+namespace Game.Tests.Content;
+
+/// <summary>
+/// The files under src/Game/content belong together: what one names, another holds.
+/// <code>
+/// enemies/ID       record: the enemy's row of "minions", "elites" or "bosses" (its id is the row's oid)
+///                  effects and look: the fields of its template; collection: its line in the collection
+/// enemies/shared   what enemies name: effects, summoned children, signs over a weapon slot
+/// blessings/GOD    a god and its blessings
+/// items            one entry is an item's static row, definition and collection row
+///                  (no "initiallyVisible": not in the collection); "shared" holds for every item of its file
+/// run              configurations that are read whole, each named by its address
+/// </code>
+/// An entry has an "id" or an "address". A "note" is for people who change the game; players never see it.
+/// </summary>
+public sealed partial class ContentFilesTests
+{
+    // Entries of these files are never seen.
+    private static readonly string[] unseen = ["enemies/shared/effects.json", "items/pools.json", "items/timed-buffs.json"];
+
+    // Texts in these places are addresses of other entries.
+    private static readonly string[] named = ["/effects/", "/look/children/"];
+
+    private static readonly string root = Path.Combine(AppContext.BaseDirectory, "content");
+    private static readonly Lazy<Node[]> content = new(() => [.. Files.SelectMany(Read)]);
+
+    private static IEnumerable<string> Files => Directory.EnumerateFiles(root, "*.json", SearchOption.AllDirectories);
+
+    private static IEnumerable<Node> Entries => content.Value.Where(node => node.Identities.Any());
+
+    [Fact]
+    public void Every_id_and_address_is_used_once()
+    {
+        var repeated = Entries.SelectMany(entry => entry.Identities, (entry, identity) => (identity, entry.Path))
+            .GroupBy(entry => entry.identity, entry => entry.Path)
+            .Where(entries => entries.Count() > 1)
+            .Select(entries => $"{entries.Key}: {string.Join(", ", entries)}");
+
+        Assert.Empty(repeated);
+    }
+
+    [Fact]
+    public void Every_entry_that_another_names_exists()
+    {
+        var known = Entries.SelectMany(entry => entry.Identities).ToHashSet();
+        // Ids come in blocks of ten thousand; other large numbers are amounts.
+        var blocks = known.Where(id => Id().IsMatch(id)).Select(Block).ToHashSet();
+
+        var missing = content.Value.SelectMany(Names).Where(name => !known.Contains(name.Name)).Select(name => $"{name.Path}: {name.Name}");
+
+        Assert.Empty(missing);
+
+        IEnumerable<(string Path, string Name)> Names(Node node)
+        {
+            if (node.Value.ValueKind is not (JsonValueKind.Number or JsonValueKind.String))
+                yield break;
+            string text = node.Value.ToString();
+            foreach (Match id in Id().Matches(text))
+                if (blocks.Contains(Block(id.Value)))
+                    yield return (node.Path, id.Value);
+            if (named.Any(node.Path.Contains))
+                yield return (node.Path, text);
+        }
+    }
+
+    [Fact]
+    public void Every_entry_that_is_seen_has_a_picture()
+    {
+        var without = Entries.Where(entry => !unseen.Any(entry.Path.StartsWith))
+            .Where(entry => !(entry.Value.TryGetProperty("art", out var art) && Picture().IsMatch(art.ToString())))
+            .Select(entry => entry.Path);
+
+        Assert.Empty(without);
+    }
+
+    private static IEnumerable<Node> Read(string file)
+    {
+        string name = Path.GetRelativePath(root, file).Replace('\\', '/');
+        try
+        {
+            var options = new JsonDocumentOptions { AllowDuplicateProperties = false };
+            return new Node(name, JsonDocument.Parse(File.ReadAllText(file), options).RootElement).WithAllBelow();
+        }
+        catch (JsonException broken)
+        {
+            throw new JsonException($"{name}: {broken.Message}", broken);
+        }
+    }
+
+    private static string Block(string id) => id[..2];
+
+    [GeneratedRegex(@"(?<![#\w.])[1-9]\d{5}(?![\w.])")]
+    private static partial Regex Id();
+
+    [GeneratedRegex("^[a-z0-9-]+([+][a-z0-9-]+)?( #[0-9A-F]{6}){1,2}$")]
+    private static partial Regex Picture();
+
+    /// <summary>A value and the way to it: file, then properties.</summary>
+    private sealed record Node(string Path, JsonElement Value)
+    {
+        public IEnumerable<string> Identities => Value.ValueKind != JsonValueKind.Object ? []
+            : Value.EnumerateObject().Where(property => property.Name is "id" or "address").Select(property => property.Value.ToString());
+
+        public IEnumerable<Node> WithAllBelow() => Below().SelectMany(node => node.WithAllBelow()).Prepend(this);
+
+        private IEnumerable<Node> Below() => Value.ValueKind switch
+        {
+            JsonValueKind.Object => Value.EnumerateObject().Select(property => new Node($"{Path}/{property.Name}", property.Value)),
+            JsonValueKind.Array => Value.EnumerateArray().Select((value, index) => new Node($"{Path}/{index}", value)),
+            _ => [],
+        };
+    }
+}
