@@ -10,6 +10,10 @@ public sealed partial class App
 
     public InterfaceSystem Interface { get; private set; } = null!;
 
+    public Pointer Pointer { get; } = new();
+
+    public Keyboard Keyboard { get; } = new();
+
     internal void TreeChanged() => Drawing.OrderChanged();
 
     internal void DrawOrderChanged() => Drawing.OrderChanged();

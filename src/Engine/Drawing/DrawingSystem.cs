@@ -26,6 +26,19 @@ public sealed class DrawingSystem
         DrawAll(canvas, ToSurface(Matrix3x2.Identity, screen), overlay: true, ~0);
     }
 
+    internal SceneObject? TopmostRect(Vector2 screenPoint)
+    {
+        list.Refresh();
+        for (int i = list.Items.Count - 1; i >= 0; i--)
+        {
+            SceneObject at = list.Items[i].Visual.Object;
+            Vector2 world = list.Items[i].IsOverlay || Camera.Main is not { } camera ? screenPoint : camera.ScreenToWorld(screenPoint);
+            if (at.Rect is { } rect && rect.Local.Contains(at.ToLocal(world)))
+                return at;
+        }
+        return null;
+    }
+
     private void DrawCamera(SKCanvas canvas, Camera camera, Screen screen)
     {
         Rect pixels = camera.PixelRect;

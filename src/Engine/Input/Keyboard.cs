@@ -1,0 +1,41 @@
+namespace Engine;
+
+/// <summary>Keys that mean more than the text they type.</summary>
+public enum Key
+{
+    None,
+    Enter,
+    Escape,
+    Backspace,
+    Delete,
+    Tab,
+    Space,
+    Left,
+    Right,
+    Up,
+    Down,
+    Home,
+    End,
+    Cut,
+    Copy,
+    Paste,
+    SelectAll,
+}
+
+/// <summary>Typed text, or a key that has a meaning of its own.</summary>
+public readonly record struct KeyboardChange(string Text, Key Key = Key.None);
+
+/// <summary>Takes what the program or a test reports of the keyboard, until the next frame reads it.</summary>
+public sealed class Keyboard
+{
+    private readonly Queue<KeyboardChange> changes = [];
+
+    /// <summary>True while a field waits for text: the program then opens the system's text entry.</summary>
+    public bool IsWanted { get; set; }
+
+    public void Type(string text) => changes.Enqueue(new KeyboardChange(text));
+
+    public void Press(Key key) => changes.Enqueue(new KeyboardChange("", key));
+
+    internal bool TryRead(out KeyboardChange change) => changes.TryDequeue(out change);
+}
