@@ -13,6 +13,7 @@ public sealed partial class App
     public Pointer Pointer { get; } = new();
 
     public Keyboard Keyboard { get; } = new();
+    internal MotionSystem Motion { get; private set; } = null!;
 
     internal void TreeChanged() => Drawing.OrderChanged();
 
@@ -22,15 +23,14 @@ public sealed partial class App
     {
         Drawing = new DrawingSystem();
         Interface = new InterfaceSystem();
+        Motion = new MotionSystem();
     }
 
     private void ReadInput()
     {
     }
 
-    private void StepMotion()
-    {
-    }
+    private void StepMotion() => Motion.Step();
 
     private void PrepareDrawing() => Interface.Prepare();
 

@@ -51,6 +51,7 @@ public sealed class RectNode : Component
     }
 
     /// <summary>Lower left corner, measured from the lower left anchor.</summary>
+    [NotCopied]
     public Vector2 OffsetMin
     {
         get => anchoredPosition - sizeDelta * pivot;
@@ -63,6 +64,7 @@ public sealed class RectNode : Component
     }
 
     /// <summary>Upper right corner, measured from the upper right anchor.</summary>
+    [NotCopied]
     public Vector2 OffsetMax
     {
         get => anchoredPosition + sizeDelta * (Vector2.One - pivot);
@@ -74,6 +76,7 @@ public sealed class RectNode : Component
         }
     }
 
+    [NotCopied]
     public Vector2 Size
     {
         get
@@ -88,12 +91,14 @@ public sealed class RectNode : Component
         }
     }
 
+    [NotCopied]
     public float Width
     {
         get => Size.X;
         set => Size = Size with { X = value };
     }
 
+    [NotCopied]
     public float Height
     {
         get => Size.Y;

@@ -1,0 +1,112 @@
+namespace Engine.Tests.Motion;
+
+public sealed class TweenTests
+{
+    public static TheoryData<string> EaseNames =>
+        new(typeof(Ease).GetMethods().Where(method => method.ReturnType == typeof(float)).Select(method => method.Name));
+
+    [Theory]
+    [MemberData(nameof(EaseNames))]
+    public void Every_ease_leads_from_start_to_end(string name)
+    {
+        var ease = typeof(Ease).GetMethod(name)!.CreateDelegate<EaseFunction>();
+        Assert.Equal(0, ease(0), 1e-3f);
+        Assert.Equal(1, ease(1), 1e-3f);
+    }
+
+    [Fact]
+    public void A_sequence_plays_its_parts_in_order_and_again_in_each_round()
+    {
+        using var game = new TestGame();
+        var log = new List<string>();
+        float moved = 0;
+        float joined = 0;
+        var sequence = new Sequence();
+        sequence.AppendCallback(() => log.Add("a"))
+            .Append(Tween.Value(0, 10, 0.5f, x => moved = x).WithEase(Ease.Linear))
+            .Join(Tween.Value(0, 1, 0.25f, x => joined = x))
+            .AppendInterval(0.25f)
+            .AppendCallback(() => log.Add("b"))
+            .WithLoops(2);
+        Assert.Equal(0.75f, sequence.Duration);
+        game.Step(15);
+        Assert.Equal(["a"], log);
+        Assert.Equal(5, moved, 0.2f);
+        Assert.Equal(1, joined);
+        game.Step(15);
+        Assert.Equal(10, moved);
+        game.Step(60);
+        Assert.Equal(["a", "b", "a", "b"], log);
+        Assert.True(sequence.Completion.Result);
+    }
+
+    [Fact]
+    public void Back_and_forth_returns_and_killing_with_completion_jumps_to_the_end()
+    {
+        using var game = new TestGame();
+        float value = -1;
+        Tween.Value(0, 8, 0.5f, x => value = x).WithEase(Ease.Linear).WithLoops(2, LoopMode.BackAndForth);
+        game.Step(45);
+        Assert.Equal(4, value, 0.2f);
+        game.Step(30);
+        Assert.Equal(0, value, 1e-3f);
+
+        var ends = new List<string>();
+        Tween tween = Tween.Value(0, 8, 9, x => value = x).OnComplete(() => ends.Add("complete")).OnKill(() => ends.Add("kill"));
+        tween.Kill(complete: true);
+        tween.Kill();
+        Assert.Equal(8, value);
+        Assert.Equal(["complete", "kill"], ends);
+    }
+
+    public static TheoryData<string, string> Endings
+    {
+        get
+        {
+            var table = new TheoryData<string, string>();
+            foreach (string motion in new[] { "tween", "part of a sequence", "timeline", "animator" })
+            {
+                foreach (string ending in new[] { "stopped", "destroyed", "destroyed now", "scene change" })
+                    table.Add(motion, ending);
+            }
+            table.Add("timeline", "inactive");
+            table.Add("animator", "inactive");
+            return table;
+        }
+    }
+
+    [Theory]
+    [MemberData(nameof(Endings))]
+    public void Awaiting_a_motion_always_ends(string motion, string ending)
+    {
+        using var game = new TestGame();
+        var host = new SceneObject("host");
+        Tween tween = host.MoveTo(Vector3.One, 100);
+        Timeline timeline = host.Add<Timeline>().Add("move", 0, 100, _ => { });
+        Animator animator = host.Add<Animator>().Add("long", 100, _ => { }).Add("rest", 1, _ => { });
+        Sequence? sequence = motion == "part of a sequence" ? new Sequence().Append(tween) : null;
+        sequence?.BoundTo(host);
+        Task waiting = motion switch
+        {
+            "timeline" => timeline.Play(),
+            "animator" => animator.Ended("long"),
+            _ => tween.Completion,
+        };
+        game.Step(2);
+        Assert.False(waiting.IsCompleted);
+        switch (ending)
+        {
+            case "stopped":
+                (sequence ?? tween).Kill();
+                timeline.Stop();
+                animator.Play("rest");
+                break;
+            case "destroyed": host.Destroy(); break;
+            case "destroyed now": host.DestroyNow(); break;
+            case "scene change": App.Current.Scenes.Load("Empty"); break;
+            case "inactive": host.Active = false; break;
+        }
+        game.Step(3);
+        Assert.True(waiting.IsCompletedSuccessfully);
+    }
+}
