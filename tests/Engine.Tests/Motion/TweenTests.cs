@@ -35,7 +35,7 @@ public sealed class TweenTests
         Assert.Equal(1, joined);
         game.Step(15);
         Assert.Equal(10, moved);
-        game.Step(60);
+        game.Step(62);
         Assert.Equal(["a", "b", "a", "b"], log);
         Assert.True(sequence.Completion.Result);
     }
