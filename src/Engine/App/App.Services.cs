@@ -13,6 +13,7 @@ public sealed partial class App
     public Pointer Pointer { get; } = new();
 
     public Keyboard Keyboard { get; } = new();
+
     internal MotionSystem Motion { get; private set; } = null!;
 
     internal void TreeChanged() => Drawing.OrderChanged();
