@@ -13,16 +13,24 @@ namespace Game.Tests.Content;
 /// items            one entry is an item's static row, definition and collection row
 ///                  (no "initiallyVisible": not in the collection); "shared" holds for every item of its file
 /// run              configurations that are read whole, each named by its address
+/// events           "eventConfig", one event a file; an event's "pool" is "shared" or a land
+/// storylets        one a file, named by its id
+/// story            opening story, glossary, speakers, and what a lesson can point at
+/// town             alchemyWorkshop, townShop and warriorsChoice are the blocks of "StaticJsonEntryConfig";
+///                  a spirit brings its own recipe
 /// </code>
 /// An entry has an "id" or an "address". A "note" is for people who change the game; players never see it.
+/// What "shared" holds, every entry beside it has too; {name} in it stands for that field of the entry.
 /// </summary>
 public sealed partial class ContentFilesTests
 {
-    // Entries of these files are never seen.
-    private static readonly string[] unseen = ["enemies/shared/effects.json", "items/pools.json", "items/timed-buffs.json"];
-
-    // Texts in these places are addresses of other entries.
-    private static readonly string[] named = ["/effects/", "/look/children/"];
+    // Entries in these places have no picture of their own.
+    private static readonly string[] unseen =
+    [
+        "enemies/shared/effects.json", "items/pools.json", "items/timed-buffs.json",
+        "storylets/", "story/guide-targets.json", "story/opening-story-timeline.json",
+        "town/documents.json", "town/rule-book.json", "town/townShop.json", "/recipe",
+    ];
 
     private static readonly string root = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly Lazy<Node[]> content = new(() => [.. Files.SelectMany(Read)]);
@@ -61,7 +69,7 @@ public sealed partial class ContentFilesTests
             foreach (Match id in Id().Matches(text))
                 if (blocks.Contains(Block(id.Value)))
                     yield return (node.Path, id.Value);
-            if (named.Any(node.Path.Contains))
+            if (Naming().IsMatch(node.Path))
                 yield return (node.Path, text);
         }
     }
@@ -69,12 +77,49 @@ public sealed partial class ContentFilesTests
     [Fact]
     public void Every_entry_that_is_seen_has_a_picture()
     {
-        var without = Entries.Where(entry => !unseen.Any(entry.Path.StartsWith))
+        var without = Entries.Where(entry => !unseen.Any(entry.Path.Contains))
             .Where(entry => !(entry.Value.TryGetProperty("art", out var art) && Picture().IsMatch(art.ToString())))
             .Select(entry => entry.Path);
 
         Assert.Empty(without);
     }
+
+    [Fact]
+    public void Every_link_leads_to_an_explanation()
+    {
+        var known = Entries.SelectMany(entry => entry.Identities).Select(id => $"item:{id}")
+            .Concat(content.Value.Where(node => node.Path.StartsWith("story/glossary.json") && node.Path.EndsWith("/key")).Select(node => node.Value.ToString()))
+            .Concat(["bufftag:FlowFlush", "bufftag:Golden", "bufftag:GreatPower", "bufftag:VoidEnergy"])
+            .ToHashSet();
+
+        var dead = Texts.SelectMany(text => Link().Matches(text.Value.ToString()), (text, link) => (text.Path, Key: link.Groups[1].Value))
+            .Where(link => !known.Contains(link.Key))
+            .Select(link => $"{link.Path}: {link.Key}");
+
+        Assert.Empty(dead);
+    }
+
+    [Fact]
+    public void Every_tag_is_closed_in_order()
+    {
+        Assert.Empty(Texts.Where(text => !IsWellFormed(text.Value.ToString())).Select(text => text.Path));
+
+        static bool IsWellFormed(string text)
+        {
+            var open = new Stack<string>();
+            foreach (Match tag in Tag().Matches(text))
+            {
+                string name = tag.Groups["name"].Value;
+                if (tag.Groups["end"].Length == 0)
+                    open.Push(name);
+                else if (!open.TryPop(out string? last) || last != name)
+                    return false;
+            }
+            return open.Count == 0 && !Tag().Replace(text, "").AsSpan().ContainsAny('<', '>');
+        }
+    }
+
+    private static IEnumerable<Node> Texts => content.Value.Where(node => node.Value.ValueKind == JsonValueKind.String);
 
     private static IEnumerable<Node> Read(string file)
     {
@@ -92,17 +137,28 @@ public sealed partial class ContentFilesTests
 
     private static string Block(string id) => id[..2];
 
-    [GeneratedRegex(@"(?<![#\w.])[1-9]\d{5}(?![\w.])")]
+    [GeneratedRegex(@"(?<![#\w.])([1-9]\d{5}|STL_\w+)(?![\w.])")]
     private static partial Regex Id();
 
-    [GeneratedRegex("^[a-z0-9-]+([+][a-z0-9-]+)?( #[0-9A-F]{6}){1,2}$")]
+    /// <summary>Texts in these places are ids or addresses of other entries.</summary>
+    [GeneratedRegex("^enemies/.*/(effects|look/children)/|/(guideTarget2?|actor|showcaseClip|idleClip)$")]
+    private static partial Regex Naming();
+
+    /// <summary>A glyph and its colours; an achievement wears those of its rarity.</summary>
+    [GeneratedRegex("^[a-z0-9-]+([+][a-z0-9-]+)?( #[0-9A-F]{6}){0,2}$")]
     private static partial Regex Picture();
+
+    [GeneratedRegex("<link=\"?([^\">]+)\"?>")]
+    private static partial Regex Link();
+
+    [GeneratedRegex("<(?<end>/?)(?<name>b|i|color|size|link|nobr)(=[^<>]+)?>")]
+    private static partial Regex Tag();
 
     /// <summary>A value and the way to it: file, then properties.</summary>
     private sealed record Node(string Path, JsonElement Value)
     {
         public IEnumerable<string> Identities => Value.ValueKind != JsonValueKind.Object ? []
-            : Value.EnumerateObject().Where(property => property.Name is "id" or "address").Select(property => property.Value.ToString());
+            : Value.EnumerateObject().Where(property => property.Name is "id" or "eventId" or "address").Select(property => property.Value.ToString());
 
         public IEnumerable<Node> WithAllBelow() => Below().SelectMany(node => node.WithAllBelow()).Prepend(this);
 
