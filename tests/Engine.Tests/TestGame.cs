@@ -1,38 +1,29 @@
 using System.Reflection;
+using Engine.Testing;
 
 namespace Engine.Tests;
 
 /// <summary>A game without window that a test steps by hand. Errors in its log fail the test unless it expects them.</summary>
-public sealed class TestGame : IDisposable
+public sealed class TestGame : Headless
 {
-    private readonly App.Scope scope;
     private readonly List<LogEntry> lines = [];
 
-    public TestGame(AppOptions? options = null)
-    {
-        options ??= new AppOptions();
-        App = new App(options with { Seed = options.Seed ?? 1, Assemblies = [Assembly.GetExecutingAssembly(), .. options.Assemblies] });
-        App.Log.Written += lines.Add;
-        scope = App.Enter();
-    }
-
-    public App App { get; }
+    public TestGame(AppOptions? options = null, int width = 1200, int height = 2670)
+        : base(Complete(options ?? new AppOptions()), width, height) => App.Log.Written += lines.Add;
 
     public bool ExpectsErrors { get; set; }
 
     public IReadOnlyList<LogEntry> Lines => lines;
 
-    public void Step(int frames = 1, float seconds = 1 / 60f)
+    public IEnumerable<string> Errors => lines.Where(line => line.Level == LogLevel.Error).Select(line => line.Text);
+
+    public override void Dispose()
     {
-        for (int i = 0; i < frames; i++)
-            App.Frame(seconds);
+        base.Dispose();
+        if (!ExpectsErrors)
+            Assert.Empty(Errors);
     }
 
-    public void Dispose()
-    {
-        App.Dispose();
-        scope.Dispose();
-        if (!ExpectsErrors)
-            Assert.DoesNotContain(lines, line => line.Level == LogLevel.Error);
-    }
+    private static AppOptions Complete(AppOptions options) =>
+        options with { Seed = options.Seed ?? 1, Assemblies = [Assembly.GetExecutingAssembly(), .. options.Assemblies] };
 }

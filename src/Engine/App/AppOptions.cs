@@ -1,3 +1,5 @@
+using System.Reflection;
+
 namespace Engine;
 
 /// <summary>What the program decides before the game starts.</summary>
@@ -12,6 +14,9 @@ public sealed record AppOptions
     /// <summary>Names of the sorting layers from back to front.</summary>
     public IReadOnlyList<string> SortingLayers { get; init; } = [Engine.SortingLayers.Default];
 
-    /// <summary>Assemblies that are searched for scenes, templates and step scenes.</summary>
-    public IReadOnlyList<System.Reflection.Assembly> Assemblies { get; init; } = [];
+    /// <summary>Assemblies of the game that are searched for scenes, templates and step scenes.</summary>
+    public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
+
+    /// <summary>Those and the engine's own, which holds its manual.</summary>
+    internal IEnumerable<Assembly> AllAssemblies => Assemblies.Append(typeof(App).Assembly);
 }

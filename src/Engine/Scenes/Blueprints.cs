@@ -33,7 +33,7 @@ internal sealed class Blueprints
     public static IEnumerable<string> TemplateAddresses => All.SelectMany(blueprints => blueprints.templates.Keys);
 
     private static IEnumerable<Blueprints> All =>
-        App.Current.Options.Assemblies.Select(assembly => known.GetOrAdd(assembly, one => new Blueprints(one)));
+        App.Current.Options.AllAssemblies.Select(assembly => known.GetOrAdd(assembly, one => new Blueprints(one)));
 
     private static T? Find<T>(Func<Blueprints, T?> find) where T : class => All.Select(find).FirstOrDefault(found => found is not null);
 }

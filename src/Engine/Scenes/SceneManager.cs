@@ -32,6 +32,12 @@ public sealed partial class SceneManager
             Log.Error($"[SceneManager] There is no scene \"{name}\"");
             return null;
         }
+        return Load(name, build, onTop);
+    }
+
+    /// <summary>The same for a method that has no name of its own.</summary>
+    public SceneLoad Load(string name, Action<Scene> build, bool onTop = false)
+    {
         var load = new SceneLoad(name);
         Run(load, build, onTop).Forget();
         return load;

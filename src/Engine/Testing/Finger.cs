@@ -1,0 +1,62 @@
+using System.Collections;
+
+namespace Engine.Testing;
+
+/// <summary>Taps and drags like a player: one gesture after the other, each as soon as its target can be reached.</summary>
+public sealed class Finger
+{
+    private const int DragFrames = 12;
+
+    private readonly Queue<(string Name, IEnumerator Steps)> gestures = [];
+
+    public bool IsBusy => gestures.Count > 0;
+
+    /// <summary>What the next gesture is about.</summary>
+    public string WaitsFor => gestures.TryPeek(out (string Name, IEnumerator Steps) next) ? next.Name : "";
+
+    public void Tap(string name) => gestures.Enqueue(($"a tap on \"{name}\"", TapSteps(() => Reach.Find(name))));
+
+    public void Tap(SceneObject target) => gestures.Enqueue(($"a tap on {target}", TapSteps(() => Reach.PointOf(target))));
+
+    /// <summary>Presses one object, moves to the middle of another and lets go there.</summary>
+    public void Drag(SceneObject from, SceneObject to) => Drag(from, () => Reach.MiddleOf(to));
+
+    /// <summary>The same to a point of the screen.</summary>
+    public void Drag(SceneObject from, Func<Vector2> to) => gestures.Enqueue(($"a drag of {from}", DragSteps(from, to)));
+
+    /// <summary>Does what comes next; to be called before each frame of the game.</summary>
+    public void Step()
+    {
+        if (gestures.TryPeek(out (string Name, IEnumerator Steps) gesture) && !gesture.Steps.MoveNext())
+            gestures.Dequeue();
+    }
+
+    private static IEnumerator TapSteps(Func<Vector2?> find)
+    {
+        Vector2? point;
+        while ((point = find()) is null)
+            yield return null;
+        Report(PointerAction.Move, point.Value);
+        Report(PointerAction.Press, point.Value);
+        yield return null;
+        Report(PointerAction.Release, point.Value);
+    }
+
+    private static IEnumerator DragSteps(SceneObject from, Func<Vector2> to)
+    {
+        Vector2? start;
+        while ((start = Reach.PointOf(from)) is null)
+            yield return null;
+        Report(PointerAction.Move, start.Value);
+        Report(PointerAction.Press, start.Value);
+        for (int i = 1; i <= DragFrames; i++)
+        {
+            yield return null;
+            Report(PointerAction.Move, Vector2.Lerp(start.Value, to(), i / (float)DragFrames));
+        }
+        yield return null;
+        Report(PointerAction.Release, to());
+    }
+
+    private static void Report(PointerAction action, Vector2 at) => App.Current.Pointer.Report(new PointerChange(action, at));
+}

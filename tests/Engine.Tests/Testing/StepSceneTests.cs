@@ -1,0 +1,81 @@
+using System.Reflection;
+using Engine.Testing;
+
+namespace Engine.Tests.Testing;
+
+public sealed class StepSceneTests
+{
+    // Layouts scale with the screen, so a small one shows the same and is drawn quickly.
+    private const int Width = 360;
+    private const int Height = 801;
+
+    public static TheoryData<string> Names => new(StepScenes.NamesIn(typeof(App).Assembly));
+
+    [Theory]
+    [MemberData(nameof(Names))]
+    public void Plays_to_its_end(string name)
+    {
+        using var game = new TestGame(width: Width, height: Height);
+        game.Play(StepScenes.Create(name)!, picture => AssertShows(game, picture));
+    }
+
+    [Fact]
+    public void Steps_wait_for_taps_and_conditions()
+    {
+        using var game = new TestGame(width: Width, height: Height);
+        var scene = new DoorScene();
+        game.Play(scene, picture => AssertShows(game, picture));
+        Assert.Equal("knocked opened", string.Join(' ', scene.Seen));
+    }
+
+    [Theory]
+    [InlineData(typeof(LockedDoorScene), "a tap on \"Key\" was not possible")]
+    [InlineData(typeof(MissingDoorScene), "It does not hold")]
+    public void A_step_that_cannot_end_is_an_error(Type type, string reason)
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        game.Play((StepScene)Activator.CreateInstance(type)!, _ => { });
+        Assert.Contains(reason, Assert.Single(game.Errors));
+    }
+
+    private static void AssertShows(TestGame game, string picture)
+    {
+        using SkiaSharp.SKImage image = game.TakePicture();
+        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
+            image.SavePng(Path.Combine(folder, $"{picture}.png"));
+        Assert.False(image.IsBlank(), $"\"{picture}\" is blank");
+    }
+
+    private sealed class DoorScene : StepScene
+    {
+        public readonly List<string> Seen = [];
+        private bool isOpen;
+
+        protected override void Build()
+        {
+            Step("knock", () => Seen.Add("knocked"));
+            Step("open it", async () =>
+            {
+                await Time.After(500);
+                isOpen = true;
+            });
+            Until("it is open", () => isOpen);
+            Step("go through", () => Seen.Add("opened"));
+            Check("it stays open", () => isOpen);
+        }
+    }
+
+    private sealed class LockedDoorScene : StepScene
+    {
+        protected override void Build() => Step("use a key that is not there", () => Tap("Key"));
+    }
+
+    private sealed class MissingDoorScene : StepScene
+    {
+        protected override void Build()
+        {
+            Check("there is a door", () => false);
+            Step("never reached", () => throw new InvalidOperationException());
+        }
+    }
+}
