@@ -14,6 +14,8 @@ public sealed partial class App
 
     public Keyboard Keyboard { get; } = new();
 
+    private PointerSystem PointerEvents { get; set; } = null!;
+
     internal MotionSystem Motion { get; private set; } = null!;
 
     internal void TreeChanged() => Drawing.OrderChanged();
@@ -24,12 +26,11 @@ public sealed partial class App
     {
         Drawing = new DrawingSystem();
         Interface = new InterfaceSystem();
+        PointerEvents = new PointerSystem();
         Motion = new MotionSystem();
     }
 
-    private void ReadInput()
-    {
-    }
+    private void ReadInput() => PointerEvents.Step();
 
     private void StepMotion() => Motion.Step();
 

@@ -74,6 +74,9 @@ public sealed class Camera : Component
         return (WorldToScreen(world) - pixels.Min) / pixels.Size;
     }
 
+    /// <summary>Whether the object's layer is one that it shows.</summary>
+    public bool Sees(SceneObject target) => (CullingMask & 1 << target.Layer) != 0;
+
     protected internal override void OnEnabled() => App.Current.Drawing.Add(this);
 
     protected internal override void OnDisabled() => App.Current.Drawing.Remove(this);

@@ -9,6 +9,16 @@ public sealed class DrawingSystem
 
     internal IReadOnlyList<Camera> Cameras => cameras;
 
+    /// <summary>All that can be seen, from back to front.</summary>
+    internal IReadOnlyList<DrawItem> Items
+    {
+        get
+        {
+            list.Refresh();
+            return list.Items;
+        }
+    }
+
     internal void Add(Camera camera) => cameras.Add(camera);
 
     internal void Remove(Camera camera) => cameras.Remove(camera);
@@ -24,19 +34,6 @@ public sealed class DrawingSystem
         foreach (Camera camera in cameras.OrderBy(camera => camera.Depth))
             DrawCamera(canvas, camera, screen);
         DrawAll(canvas, ToSurface(Matrix3x2.Identity, screen), overlay: true, ~0);
-    }
-
-    internal SceneObject? TopmostRect(Vector2 screenPoint)
-    {
-        list.Refresh();
-        for (int i = list.Items.Count - 1; i >= 0; i--)
-        {
-            SceneObject at = list.Items[i].Visual.Object;
-            Vector2 world = list.Items[i].IsOverlay || Camera.Main is not { } camera ? screenPoint : camera.ScreenToWorld(screenPoint);
-            if (at.Rect is { } rect && rect.Local.Contains(at.ToLocal(world)))
-                return at;
-        }
-        return null;
     }
 
     private void DrawCamera(SKCanvas canvas, Camera camera, Screen screen)

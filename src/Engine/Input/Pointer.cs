@@ -12,21 +12,62 @@ public enum PointerAction
 }
 
 /// <summary>One thing that a mouse or finger did; places are pixels of the screen from the lower left.</summary>
-public readonly record struct PointerChange(PointerAction Action, Vector2 Position, int Id = 0, Vector2 Scroll = default);
+public readonly record struct PointerChange(PointerAction Action, Vector2 Position, int Id = Pointer.MouseId, Vector2 Scroll = default);
 
-/// <summary>Takes what the program or a test reports of mouse and fingers, until the next frame reads it.</summary>
+/// <summary>
+/// The game's one pointer: the mouse, or the first finger. Takes what the program or a test reports, until the next frame reads it.
+/// </summary>
 public sealed class Pointer
 {
+    /// <summary>Fingers have other ids. Only a mouse still points somewhere after its release.</summary>
+    public const int MouseId = 0;
+
     private readonly Queue<PointerChange> changes = [];
 
     /// <summary>Where the mouse or the last finger is.</summary>
     public Vector2 Position { get; private set; }
 
-    public void Report(PointerChange change)
+    public int Id { get; private set; }
+
+    public bool IsDown { get; private set; }
+
+    /// <summary>True in the frame in which it was pressed.</summary>
+    public bool WentDown { get; private set; }
+
+    /// <summary>True in the frame in which it was released.</summary>
+    public bool WentUp { get; private set; }
+
+    public void Report(PointerChange change) => changes.Enqueue(change);
+
+    internal void BeginFrame() => WentDown = WentUp = false;
+
+    /// <summary>The next change that counts. A frame sees one press or release at most, so that whoever asks each frame misses none.</summary>
+    internal bool TryRead(out PointerChange change)
     {
-        Position = change.Position;
-        changes.Enqueue(change);
+        while (changes.TryPeek(out change))
+        {
+            bool turns = change.Action is PointerAction.Press or PointerAction.Release or PointerAction.Cancel;
+            if (turns && (WentDown || WentUp))
+                return false;
+            changes.Dequeue();
+            if (Take(change))
+                return true;
+        }
+        return false;
     }
 
-    internal bool TryRead(out PointerChange change) => changes.TryDequeue(out change);
+    private bool Take(PointerChange change)
+    {
+        bool isPress = change.Action == PointerAction.Press;
+        bool isRelease = change.Action is PointerAction.Release or PointerAction.Cancel;
+        bool isOther = IsDown && change.Id != Id;
+        if (isOther || isPress && IsDown || isRelease && !IsDown)
+            return false;
+        Id = change.Id;
+        Position = change.Position;
+        WentDown |= isPress;
+        WentUp |= isRelease;
+        IsDown = IsDown && !isRelease || isPress;
+        return true;
+    }
 }

@@ -76,6 +76,12 @@ public abstract class Component : EngineObject
     /// <summary>The component has its object, but is not created yet.</summary>
     internal virtual void Attached() { }
 
+    /// <summary>The engine's own part of beginning to run, before <see cref="OnEnabled"/>: no override can forget it.</summary>
+    internal virtual void BeganRunning() { }
+
+    /// <summary>The engine's own part of ceasing to run, after <see cref="OnDisabled"/>.</summary>
+    internal virtual void CeasedRunning() { }
+
     /// <summary>A child came, went, moved in order or changed its activity.</summary>
     internal virtual void ChildrenChanged() { }
 
@@ -102,6 +108,7 @@ public abstract class Component : EngineObject
         if (now)
         {
             App.Current.Objects.Register(this);
+            BeganRunning();
             Guard.Run(OnEnabled, GetType().Name);
         }
         else
@@ -129,5 +136,6 @@ public abstract class Component : EngineObject
         App.Current.Objects.Unregister(this);
         StopRoutines();
         Guard.Run(OnDisabled, GetType().Name);
+        CeasedRunning();
     }
 }

@@ -1,0 +1,11 @@
+namespace Engine;
+
+/// <summary>Follows a drag that begins on it or on something below it. A handler may pass the events on to another one.</summary>
+public interface IDrag
+{
+    void OnBeginDrag(PointerEvent pointer) { }
+
+    void OnDrag(PointerEvent pointer);
+
+    void OnEndDrag(PointerEvent pointer) { }
+}
