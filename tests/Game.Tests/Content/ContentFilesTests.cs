@@ -8,6 +8,8 @@ namespace Game.Tests.Content;
 /// <code>
 /// enemies/ID       record: the enemy's row of "minions", "elites" or "bosses" (its id is the row's oid)
 ///                  effects and look: the fields of its template; collection: its line in the collection
+///                  look/body: the field that holds the unit's own picture; sprites: glyphs in its own colours;
+///                  anchors: world units from its middle; overSlots: places over a weapon slot
 /// enemies/shared   what enemies name: effects, summoned children, signs over a weapon slot
 /// blessings/GOD    a god and its blessings
 /// items            one entry is an item's static row, definition and collection row
