@@ -3,12 +3,19 @@ namespace Engine;
 /// <summary>The systems behind the frame's steps.</summary>
 public sealed partial class App
 {
+    private DataFolder? data;
+
     /// <summary>What the game is shown on.</summary>
     public Screen Screen { get; set; } = new(1200, 2670);
 
     public DrawingSystem Drawing { get; private set; } = null!;
 
     public InterfaceSystem Interface { get; private set; } = null!;
+
+    public Device Device { get; set; } = new();
+
+    /// <summary>Where the game keeps what must last.</summary>
+    public DataFolder Data => data ??= new DataFolder(Options.DataFolder);
 
     public Pointer Pointer { get; } = new();
 
@@ -17,6 +24,8 @@ public sealed partial class App
     private PointerSystem PointerEvents { get; set; } = null!;
 
     internal MotionSystem Motion { get; private set; } = null!;
+
+    internal BackgroundWork Work { get; } = new();
 
     internal void TreeChanged() => Drawing.OrderChanged();
 
@@ -46,5 +55,6 @@ public sealed partial class App
 
     private void DisposeServices()
     {
+        data?.Dispose();
     }
 }

@@ -43,6 +43,15 @@ public sealed partial class App : IDisposable
 
     public event Action? FocusGained;
 
+    /// <summary>Raised when the window is hidden (true) and when it is seen again (false).</summary>
+    public event Action<bool>? PauseChanged;
+
+    /// <summary>Raised once, after the last loss of focus and before anything is taken down.</summary>
+    public event Action? Quitting;
+
+    /// <summary>Raised after the game's own handlers of a lost focus or an end: what the engine still holds goes to the disk.</summary>
+    internal event Action? Saving;
+
     /// <summary>Set by <see cref="Quit"/>; the program closes after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
@@ -76,12 +85,19 @@ public sealed partial class App : IDisposable
     {
         using Scope _ = Enter();
         Guard.Run(FocusLost);
+        Guard.Run(Saving);
     }
 
     public void GainFocus()
     {
         using Scope _ = Enter();
         Guard.Run(FocusGained);
+    }
+
+    public void Pause(bool isPaused)
+    {
+        using Scope _ = Enter();
+        Guard.Run(PauseChanged, isPaused);
     }
 
     public void Dispose()
@@ -91,8 +107,10 @@ public sealed partial class App : IDisposable
         isDisposed = true;
         using Scope _ = Enter();
         Guard.Run(FocusLost);
+        Guard.Run(Quitting);
         Scenes.Clear();
         Objects.DestroyAll();
+        Guard.Run(Saving);
         DisposeServices();
     }
 

@@ -5,8 +5,11 @@ namespace Engine;
 /// <summary>What the program decides before the game starts.</summary>
 public sealed record AppOptions
 {
-    /// <summary>Folder for saves, preferences and logs; a folder of the user when empty.</summary>
+    /// <summary>Folder for saves, preferences and logs; a temporary one when empty.</summary>
     public string DataFolder { get; init; } = "";
+
+    /// <summary>What carries requests over the network; the game is offline without it.</summary>
+    public HttpMessageHandler? Network { get; init; }
 
     /// <summary>Seed of the rules' random source; drawn from the time when absent.</summary>
     public ulong? Seed { get; init; }

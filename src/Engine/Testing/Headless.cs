@@ -21,6 +21,7 @@ public class Headless : IDisposable
     {
         for (int i = 0; i < frames; i++)
         {
+            App.Work.WaitForAll();
             Finger.Step();
             App.Frame(seconds);
         }

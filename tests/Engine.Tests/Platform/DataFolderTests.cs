@@ -1,0 +1,82 @@
+namespace Engine.Tests.Platform;
+
+public sealed class DataFolderTests : IDisposable
+{
+    private readonly string folder = Directory.CreateTempSubdirectory("data-folder-tests-").FullName;
+
+    public void Dispose() => Directory.Delete(folder, recursive: true);
+
+    [Fact]
+    public void Preferences_last_beyond_the_game_that_set_them()
+    {
+        string id;
+        using (StartGame())
+        {
+            Preferences.SetInt("level", 3);
+            Preferences.SetFloat("volume", 0.7f);
+            Preferences.SetString("name", "瓶");
+            Preferences.SetInt("gone", 1);
+            Preferences.Delete("gone");
+            id = Device.Id;
+            App.Current.Quitting += () => Preferences.SetInt("end", 1);
+        }
+        using (StartGame())
+        {
+            Assert.Equal((3, 0.7f, "瓶", 1), (Preferences.GetInt("level"), Preferences.GetFloat("volume"), Preferences.GetString("name"), Preferences.GetInt("end")));
+            Assert.Equal((5, 3f, "none"), (Preferences.GetInt("name", 5), Preferences.GetFloat("level"), Preferences.GetString("level", "none")));
+            Assert.False(Preferences.Has("gone"));
+            Assert.Equal(id, Device.Id);
+        }
+    }
+
+    [Fact]
+    public void Broken_preferences_are_reported_and_start_afresh()
+    {
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ \"level\": ");
+        using TestGame game = StartGame();
+        game.ExpectsErrors = true;
+        Assert.Equal(1, Preferences.GetInt("level", 1));
+        Assert.Contains("settings could not be read", Assert.Single(game.Errors));
+        Preferences.SetInt("level", 2);
+        Preferences.Save();
+        Assert.Contains("2", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+    }
+
+    [Fact]
+    public void A_replaced_file_leaves_its_backup_and_nothing_else()
+    {
+        string file = Path.Combine(folder, "save");
+        DataFolder.Replace(file, "one"u8, keepBackup: true);
+        DataFolder.Replace(file, "two"u8, keepBackup: true);
+        DataFolder.Replace(file, "three"u8, keepBackup: true);
+        Assert.Equal(["save", "save.bak"], Directory.GetFiles(folder).Select(Path.GetFileName).Order());
+        Assert.Equal(("three", "two"), (File.ReadAllText(file), File.ReadAllText(file + ".bak")));
+    }
+
+    [Fact]
+    public void The_game_goes_on_where_nothing_can_be_written()
+    {
+        string blocked = Path.Combine(folder, "file");
+        File.WriteAllText(blocked, "");
+        using var game = new TestGame(new AppOptions { DataFolder = Path.Combine(blocked, "data") }) { ExpectsErrors = true };
+        Preferences.SetInt("level", 3);
+        Preferences.Save();
+        Assert.Equal(3, Preferences.GetInt("level"));
+        Assert.Contains("can't be written", Assert.Single(game.Errors));
+    }
+
+    [Theory]
+    [InlineData("https://example.com/a?b=c", true)]
+    [InlineData("http://example.com", true)]
+    [InlineData("file:///etc/passwd", false)]
+    [InlineData("javascript:alert(1)", false)]
+    [InlineData("example.com", false)]
+    public void Only_web_addresses_are_opened(string address, bool isOpened)
+    {
+        using var game = new TestGame();
+        Assert.Equal(isOpened, game.App.Device.OpenAddress(address));
+        Assert.Equal(isOpened, game.App.Device.OpenedAddress is not null);
+    }
+
+    private TestGame StartGame() => new(new AppOptions { DataFolder = folder });
+}
