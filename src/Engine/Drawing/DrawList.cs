@@ -1,140 +1,87 @@
 namespace Engine;
 
+/// <summary>One visual with what it inherits from the tree above it.</summary>
+internal readonly record struct DrawItem(Visual Visual, CanvasGroup? Group, bool IsOverlay);
+
 /// <summary>
-/// All visuals in drawing order. World things sort by layer, order, depth and place in the tree. A canvas and a sorting
-/// group take part as one thing: within a canvas the tree alone decides, within a group its things sort among themselves.
+/// All visuals in drawing order. World things sort by layer, order, depth and place in the tree; a canvas takes part
+/// as one thing, within which the tree alone decides.
 /// </summary>
 internal sealed class DrawList
 {
+    private readonly List<Entry> entries = [];
     private readonly List<DrawItem> items = [];
-    private readonly List<(CanvasGroup Group, int Outer)> groups = [];
-    private readonly List<float> alphas = [];
-    private readonly List<DrawBundle> bundles = [];
-    private int usedBundles;
     private bool isStale = true;
 
     public IReadOnlyList<DrawItem> Items => items;
-
-    /// <summary>From here on the items lie over all cameras.</summary>
-    public int OverlayStart { get; private set; }
 
     public void MarkStale() => isStale = true;
 
     public void Refresh()
     {
-        if (isStale)
-            Collect();
-        alphas.Clear();
-        foreach ((CanvasGroup group, int outer) in groups)
-            alphas.Add(group.Enabled ? group.Alpha * (group.IgnoresParents ? 1 : AlphaOf(outer)) : AlphaOf(outer));
-    }
-
-    /// <summary>Opacity of a group and all above it.</summary>
-    public float AlphaOf(int group) => group < 0 ? 1 : alphas[group];
-
-    private void Collect()
-    {
+        if (!isStale)
+            return;
         isStale = false;
-        groups.Clear();
-        usedBundles = 0;
-        DrawBundle worldBundle = NewBundle();
-        DrawBundle overlayBundle = NewBundle();
-        var above = new Surroundings(worldBundle, null, null, -1, null);
+        entries.Clear();
         foreach (Scene scene in App.Current.Scenes.AllScenes)
         {
             foreach (SceneObject root in scene.Roots)
-                Collect(root, above, overlayBundle);
+                Collect(root, null, null, default);
         }
+        entries.Sort();
         items.Clear();
-        worldBundle.SortInto(items);
-        OverlayStart = items.Count;
-        overlayBundle.SortInto(items);
+        foreach (Entry entry in entries)
+            items.Add(entry.Item);
     }
 
-    private void Collect(SceneObject at, Surroundings around, DrawBundle overlayBundle)
+    private void Collect(SceneObject at, Canvas? canvas, CanvasGroup? group, Key canvasKey)
     {
         if (!at.ActiveInHierarchy)
             return;
-        ClipNode? clip = around.Clip;
-        bool hasVisuals = false;
         foreach (Component component in at.Components)
         {
+            if (!component.IsRunning)
+                continue;
             switch (component)
             {
-                case Visual:
-                    hasVisuals = true;
+                case Canvas own:
+                    if (canvas is null || own.OverrideSorting)
+                        canvasKey = KeyOf(own.SortingLayer, own.Order, at);
+                    canvas = canvas ?? own;
                     break;
-                case Canvas canvas:
-                    if (!canvas.Enabled)
-                        return;
-                    around = Enter(canvas, around, overlayBundle);
+                case CanvasGroup own:
+                    group = own;
                     break;
-                case SortingGroup { Enabled: true } group:
-                    around = around with { Sorted = Bundle(around, KeyOf(group.SortingLayer, group.Order, at)) };
-                    break;
-                case CanvasGroup group:
-                    groups.Add((group, around.Group));
-                    around = around with { Group = groups.Count - 1 };
-                    break;
-                case IClip:
-                    clip = new ClipNode(component, clip);
+                case Visual visual:
+                    Key key = visual.FollowsCanvas && canvas is not null ? canvasKey : KeyOf(visual.SortingLayer, visual.Order, at);
+                    entries.Add(new Entry(key, entries.Count, new DrawItem(visual, group, canvas is { Mode: CanvasMode.Overlay })));
                     break;
             }
         }
-        if (hasVisuals)
-            AddVisuals(at, around);
-        if (at.Children.Count == 0)
-            return;
-        around = around with { Clip = clip };
         foreach (SceneObject child in at.Children)
-            Collect(child, around, overlayBundle);
+            Collect(child, canvas, group, canvasKey);
     }
 
-    private static void AddVisuals(SceneObject at, Surroundings around)
+    private static Key KeyOf(string layer, int order, SceneObject at) => new(SortingLayers.IndexOf(layer), order, at.Position.Z);
+
+    private readonly record struct Key(int Layer, int Order, float Depth) : IComparable<Key>
     {
-        foreach (Component component in at.Components)
+        // Greater z lies further away.
+        public int CompareTo(Key other)
         {
-            if (component is not Visual visual)
-                continue;
-            var item = new DrawItem(visual, around.Canvas, around.Group, around.Clip);
-            if (visual.FollowsCanvas && around.Tree is not null)
-                around.Tree.Add(default, item);
-            else
-                around.Sorted.Add(KeyOf(visual.SortingLayer, visual.Order, at), item);
+            int result = Layer.CompareTo(other.Layer);
+            if (result == 0)
+                result = Order.CompareTo(other.Order);
+            return result != 0 ? result : other.Depth.CompareTo(Depth);
         }
     }
 
-    private Surroundings Enter(Canvas canvas, Surroundings around, DrawBundle overlayBundle)
+    private readonly record struct Entry(Key Key, int Index, DrawItem Item) : IComparable<Entry>
     {
-        if (around.Canvas is not null && !canvas.OverrideSorting)
-            return around;
-        Canvas root = around.Canvas ?? canvas;
-        if (around.Canvas is null && root.Mode == CanvasMode.Overlay)
-            around = around with { Sorted = overlayBundle };
-        DrawBundle tree = Bundle(around, KeyOf(canvas.SortingLayer, canvas.Order, canvas.Object));
-        return around with { Canvas = root, Tree = tree };
+        public int CompareTo(Entry other)
+        {
+            int result = Key.CompareTo(other.Key);
+            return result != 0 ? result : Index.CompareTo(other.Index);
+        }
     }
-
-    private DrawBundle Bundle(Surroundings around, DrawKey key)
-    {
-        DrawBundle bundle = NewBundle();
-        around.Sorted.Add(key, bundle);
-        return bundle;
-    }
-
-    private DrawBundle NewBundle()
-    {
-        if (usedBundles == bundles.Count)
-            bundles.Add(new DrawBundle());
-        DrawBundle bundle = bundles[usedBundles++];
-        bundle.Clear();
-        return bundle;
-    }
-
-    private static DrawKey KeyOf(string layer, int order, SceneObject at) => new(SortingLayers.IndexOf(layer), order, at.Position.Z);
-
-    /// <summary>What an object inherits from those above it.</summary>
-    /// <param name="Sorted">Takes what sorts by layer and order.</param>
-    /// <param name="Tree">Takes what is drawn in the order of its canvas's tree.</param>
-    private readonly record struct Surroundings(DrawBundle Sorted, DrawBundle? Tree, Canvas? Canvas, int Group, ClipNode? Clip);
 }

@@ -150,7 +150,6 @@ public sealed partial class SceneObject : EngineObject
         component.Object = this;
         components.Add(component);
         component.Attached();
-        App.Current.TreeChanged();
     }
 
     public override void Destroy() => App.Current.Objects.Destroy(this, now: false);
@@ -192,11 +191,7 @@ public sealed partial class SceneObject : EngineObject
         NotifyChildrenChanged(oldParent);
     }
 
-    internal void Remove(Component component)
-    {
-        components.Remove(component);
-        App.Current.TreeChanged();
-    }
+    internal void Remove(Component component) => components.Remove(component);
 
     internal void RefreshActive()
     {

@@ -1,43 +1,37 @@
 namespace Engine;
 
-/// <summary>A typeface with the widths of its signs.</summary>
+/// <summary>One typeface with the widths of its glyphs and the sizes in use.</summary>
 internal sealed class FontFace(string name, SKTypeface typeface)
 {
-    private readonly SKFont measure = Create(typeface, 1000);
-    private readonly Dictionary<int, Glyph> glyphs = [];
-    private readonly Dictionary<float, SKFont> fonts = [];
+    private const float Slant = -0.18f;
+
+    private readonly SKFont ruler = new(typeface, 1000) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+    private readonly Dictionary<(float, bool, bool), SKFont> fonts = [];
 
     public string Name { get; } = name;
 
-    public bool Has(int sign) => this[sign].Id != 0;
+    public int Weight => typeface.FontWeight;
 
-    /// <summary>The glyph of a Unicode sign, its width for size 1.</summary>
-    public Glyph this[int sign]
+    /// <summary>From line to line, for size 1.</summary>
+    public float LineHeight => ruler.Metrics.Descent / ruler.Size - ruler.Metrics.Ascent / ruler.Size;
+
+    /// <summary>0 when the face lacks the sign.</summary>
+    public ushort GlyphOf(int sign) => ruler.GetGlyph(sign);
+
+    /// <summary>How wide a glyph is in size 1.</summary>
+    public float WidthOf(ushort glyph) => ruler.MeasureText([glyph]) / ruler.Size;
+
+    public SKFont At(float size, bool isItalic, bool isThickened)
     {
-        get
+        if (fonts.TryGetValue((size, isItalic, isThickened), out SKFont? known))
+            return known;
+        return fonts[(size, isItalic, isThickened)] = new SKFont(typeface, size, skewX: isItalic ? Slant : 0)
         {
-            if (glyphs.TryGetValue(sign, out Glyph known))
-                return known;
-            ushort id = measure.GetGlyph(sign);
-            Span<ushort> ids = [id];
-            return glyphs[sign] = new Glyph(id, measure.MeasureText(ids) / measure.Size);
-        }
+            Subpixel = true,
+            Edging = SKFontEdging.Antialias,
+            Hinting = SKFontHinting.None,
+            LinearMetrics = true,
+            Embolden = isThickened,
+        };
     }
-
-    public SKFont At(float size)
-    {
-        if (!fonts.TryGetValue(size, out SKFont? font))
-            fonts[size] = font = Create(typeface, size);
-        return font;
-    }
-
-    private static SKFont Create(SKTypeface typeface, float size) => new(typeface, size)
-    {
-        Subpixel = true,
-        Edging = SKFontEdging.Antialias,
-        Hinting = SKFontHinting.None,
-        LinearMetrics = true,
-    };
-
-    public readonly record struct Glyph(ushort Id, float Width);
 }

@@ -1,2 +1,0 @@
-global using GameFramework;
-global using KelmoroScript.Enemy.model;
