@@ -6,7 +6,20 @@ public sealed class Camera : Component
     public const string MainTag = "MainCamera";
 
     /// <summary>Cameras draw from the lowest depth to the highest.</summary>
-    public float Depth { get; set; }
+    public float Depth
+    {
+        get;
+        set
+        {
+            if (field == value)
+                return;
+            field = value;
+            if (!IsRunning)
+                return;
+            App.Current.Drawing.Remove(this);
+            App.Current.Drawing.Add(this);
+        }
+    }
 
     /// <summary>Half the height of what it sees, in world units.</summary>
     public float OrthographicSize { get; set; } = 13.35f;

@@ -1,87 +1,140 @@
 namespace Engine;
 
-/// <summary>One visual with what it inherits from the tree above it.</summary>
-internal readonly record struct DrawItem(Visual Visual, CanvasGroup? Group, bool IsOverlay);
-
 /// <summary>
-/// All visuals in drawing order. World things sort by layer, order, depth and place in the tree; a canvas takes part
-/// as one thing, within which the tree alone decides.
+/// All visuals in drawing order. World things sort by layer, order, depth and place in the tree. A canvas and a sorting
+/// group take part as one thing: within a canvas the tree alone decides, within a group its things sort among themselves.
 /// </summary>
 internal sealed class DrawList
 {
-    private readonly List<Entry> entries = [];
     private readonly List<DrawItem> items = [];
+    private readonly List<(CanvasGroup Group, int Outer)> groups = [];
+    private readonly List<float> alphas = [];
+    private readonly List<DrawBundle> bundles = [];
+    private int usedBundles;
     private bool isStale = true;
 
     public IReadOnlyList<DrawItem> Items => items;
+
+    /// <summary>From here on the items lie over all cameras.</summary>
+    public int OverlayStart { get; private set; }
 
     public void MarkStale() => isStale = true;
 
     public void Refresh()
     {
-        if (!isStale)
-            return;
+        if (isStale)
+            Collect();
+        alphas.Clear();
+        foreach ((CanvasGroup group, int outer) in groups)
+            alphas.Add(group.Enabled ? group.Alpha * (group.IgnoresParents ? 1 : AlphaOf(outer)) : AlphaOf(outer));
+    }
+
+    /// <summary>Opacity of a group and all above it.</summary>
+    public float AlphaOf(int group) => group < 0 ? 1 : alphas[group];
+
+    private void Collect()
+    {
         isStale = false;
-        entries.Clear();
+        groups.Clear();
+        usedBundles = 0;
+        DrawBundle worldBundle = NewBundle();
+        DrawBundle overlayBundle = NewBundle();
+        var above = new Surroundings(worldBundle, null, null, -1, null);
         foreach (Scene scene in App.Current.Scenes.AllScenes)
         {
             foreach (SceneObject root in scene.Roots)
-                Collect(root, null, null, default);
+                Collect(root, above, overlayBundle);
         }
-        entries.Sort();
         items.Clear();
-        foreach (Entry entry in entries)
-            items.Add(entry.Item);
+        worldBundle.SortInto(items);
+        OverlayStart = items.Count;
+        overlayBundle.SortInto(items);
     }
 
-    private void Collect(SceneObject at, Canvas? canvas, CanvasGroup? group, Key canvasKey)
+    private void Collect(SceneObject at, Surroundings around, DrawBundle overlayBundle)
     {
         if (!at.ActiveInHierarchy)
             return;
+        ClipNode? clip = around.Clip;
+        bool hasVisuals = false;
         foreach (Component component in at.Components)
         {
-            if (!component.IsRunning)
-                continue;
             switch (component)
             {
-                case Canvas own:
-                    if (canvas is null || own.OverrideSorting)
-                        canvasKey = KeyOf(own.SortingLayer, own.Order, at);
-                    canvas = canvas ?? own;
+                case Visual:
+                    hasVisuals = true;
                     break;
-                case CanvasGroup own:
-                    group = own;
+                case Canvas canvas:
+                    if (!canvas.Enabled)
+                        return;
+                    around = Enter(canvas, around, overlayBundle);
                     break;
-                case Visual visual:
-                    Key key = visual.FollowsCanvas && canvas is not null ? canvasKey : KeyOf(visual.SortingLayer, visual.Order, at);
-                    entries.Add(new Entry(key, entries.Count, new DrawItem(visual, group, canvas is { Mode: CanvasMode.Overlay })));
+                case SortingGroup { Enabled: true } group:
+                    around = around with { Sorted = Bundle(around, KeyOf(group.SortingLayer, group.Order, at)) };
+                    break;
+                case CanvasGroup group:
+                    groups.Add((group, around.Group));
+                    around = around with { Group = groups.Count - 1 };
+                    break;
+                case IClip:
+                    clip = new ClipNode(component, clip);
                     break;
             }
         }
+        if (hasVisuals)
+            AddVisuals(at, around);
+        if (at.Children.Count == 0)
+            return;
+        around = around with { Clip = clip };
         foreach (SceneObject child in at.Children)
-            Collect(child, canvas, group, canvasKey);
+            Collect(child, around, overlayBundle);
     }
 
-    private static Key KeyOf(string layer, int order, SceneObject at) => new(SortingLayers.IndexOf(layer), order, at.Position.Z);
-
-    private readonly record struct Key(int Layer, int Order, float Depth) : IComparable<Key>
+    private static void AddVisuals(SceneObject at, Surroundings around)
     {
-        // Greater z lies further away.
-        public int CompareTo(Key other)
+        foreach (Component component in at.Components)
         {
-            int result = Layer.CompareTo(other.Layer);
-            if (result == 0)
-                result = Order.CompareTo(other.Order);
-            return result != 0 ? result : other.Depth.CompareTo(Depth);
+            if (component is not Visual visual)
+                continue;
+            var item = new DrawItem(visual, around.Canvas, around.Group, around.Clip);
+            if (visual.FollowsCanvas && around.Tree is not null)
+                around.Tree.Add(default, item);
+            else
+                around.Sorted.Add(KeyOf(visual.SortingLayer, visual.Order, at), item);
         }
     }
 
-    private readonly record struct Entry(Key Key, int Index, DrawItem Item) : IComparable<Entry>
+    private Surroundings Enter(Canvas canvas, Surroundings around, DrawBundle overlayBundle)
     {
-        public int CompareTo(Entry other)
-        {
-            int result = Key.CompareTo(other.Key);
-            return result != 0 ? result : Index.CompareTo(other.Index);
-        }
+        if (around.Canvas is not null && !canvas.OverrideSorting)
+            return around;
+        Canvas root = around.Canvas ?? canvas;
+        if (around.Canvas is null && root.Mode == CanvasMode.Overlay)
+            around = around with { Sorted = overlayBundle };
+        DrawBundle tree = Bundle(around, KeyOf(canvas.SortingLayer, canvas.Order, canvas.Object));
+        return around with { Canvas = root, Tree = tree };
     }
+
+    private DrawBundle Bundle(Surroundings around, DrawKey key)
+    {
+        DrawBundle bundle = NewBundle();
+        around.Sorted.Add(key, bundle);
+        return bundle;
+    }
+
+    private DrawBundle NewBundle()
+    {
+        if (usedBundles == bundles.Count)
+            bundles.Add(new DrawBundle());
+        DrawBundle bundle = bundles[usedBundles++];
+        bundle.Clear();
+        return bundle;
+    }
+
+    private static DrawKey KeyOf(string layer, int order, SceneObject at) => new(SortingLayers.IndexOf(layer), order, at.Position.Z);
+
+    /// <summary>What an object inherits from those above it.</summary>
+    /// <param name="Sorted">Takes what sorts by layer and order.</param>
+    /// <param name="Tree">Takes what is drawn in the order of its canvas's tree.</param>
+    private readonly record struct Surroundings(DrawBundle Sorted, DrawBundle? Tree, Canvas? Canvas, int Group, ClipNode? Clip);
 }

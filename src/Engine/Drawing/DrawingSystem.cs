@@ -6,10 +6,12 @@ public sealed class DrawingSystem
     private readonly List<Camera> cameras = [];
     private readonly DrawList list = new();
     private readonly Painter painter = new();
+    private readonly ClipStack clips = new();
 
+    /// <summary>From the lowest depth to the highest.</summary>
     internal IReadOnlyList<Camera> Cameras => cameras;
 
-    /// <summary>All that can be seen, from back to front.</summary>
+    /// <summary>All that can be seen, from back to front; overlay canvases come last.</summary>
     internal IReadOnlyList<DrawItem> Items
     {
         get
@@ -19,51 +21,80 @@ public sealed class DrawingSystem
         }
     }
 
-    internal void Add(Camera camera) => cameras.Add(camera);
+    internal void Add(Camera camera)
+    {
+        int index = cameras.FindIndex(other => other.Depth > camera.Depth);
+        cameras.Insert(index < 0 ? cameras.Count : index, camera);
+    }
 
     internal void Remove(Camera camera) => cameras.Remove(camera);
 
     internal void OrderChanged() => list.MarkStale();
 
     /// <summary>Draws the game as it stands now.</summary>
-    public void Draw(SKCanvas canvas)
+    public void Draw(SKCanvas canvas) => Draw(canvas, 1);
+
+    /// <summary>The same at a fraction of the screen's size.</summary>
+    internal void Draw(SKCanvas canvas, float scale)
     {
         list.Refresh();
         painter.Canvas = canvas;
-        Screen screen = App.Current.Screen;
-        foreach (Camera camera in cameras.OrderBy(camera => camera.Depth))
-            DrawCamera(canvas, camera, screen);
-        DrawAll(canvas, ToSurface(Matrix3x2.Identity, screen), overlay: true, ~0);
+        foreach (Camera camera in cameras)
+            DrawCamera(canvas, camera, scale);
+        DrawAll(canvas, ToSurface(Matrix3x2.Identity, scale), null);
     }
 
-    private void DrawCamera(SKCanvas canvas, Camera camera, Screen screen)
+    private void DrawCamera(SKCanvas canvas, Camera camera, float scale)
     {
-        Rect pixels = camera.PixelRect;
-        canvas.Save();
-        canvas.ClipRect(new SKRect(pixels.X, screen.Height - pixels.Top, pixels.Right, screen.Height - pixels.Y));
+        Rect pixels = camera.PixelRect.Transform(ToSurface(Matrix3x2.Identity, scale));
+        int saved = canvas.Save();
+        canvas.ClipRect(new SKRect(pixels.X, pixels.Y, pixels.Right, pixels.Top));
         if (camera.Background is { } background)
             canvas.Clear(background.ToSkia());
-        DrawAll(canvas, ToSurface(camera.WorldToScreenMatrix, screen), overlay: false, camera.CullingMask);
-        canvas.Restore();
+        if (camera.CullingMask != 0)
+            DrawAll(canvas, ToSurface(camera.WorldToScreenMatrix, scale), camera);
+        canvas.RestoreToCount(saved);
     }
 
-    private void DrawAll(SKCanvas canvas, Matrix3x2 view, bool overlay, int mask)
+    /// <summary>Draws what the camera sees, or the overlay canvases without one.</summary>
+    private void DrawAll(SKCanvas canvas, Matrix3x2 view, Camera? camera)
     {
-        foreach (DrawItem item in list.Items)
+        (int first, int end) = camera is null ? (list.OverlayStart, list.Items.Count) : (0, list.OverlayStart);
+        for (int i = first; i < end; i++)
         {
-            if (item.IsOverlay != overlay || (mask & 1 << item.Visual.Object.Layer) == 0)
+            DrawItem item = list.Items[i];
+            Visual visual = item.Visual;
+            float alpha = list.AlphaOf(item.Group);
+            if (!visual.IsRunning || alpha <= 0 || camera is not null && !item.IsSeenBy(camera))
                 continue;
-            painter.Alpha = item.Group is null ? 1 : item.Group.TotalAlpha;
-            if (painter.Alpha <= 0)
+            clips.ChangeTo(item.Clip, canvas, view);
+            canvas.SetMatrix((visual.IsInWorldSpace ? view : visual.Object.WorldMatrix * view).ToSkia());
+            if (visual.LocalBounds is { } bounds && canvas.QuickReject(new SKRect(bounds.X, bounds.Y, bounds.Right, bounds.Top)))
                 continue;
-            Matrix3x2 matrix = item.Visual.Object.WorldMatrix * view;
-            canvas.SetMatrix(new SKMatrix(matrix.M11, matrix.M21, matrix.M31, matrix.M12, matrix.M22, matrix.M32, 0, 0, 1));
-            item.Visual.Draw(painter);
+            painter.Begin(visual, alpha);
+            Draw(visual);
         }
+        clips.ChangeTo(null, canvas, view);
         canvas.ResetMatrix();
     }
 
+    // One broken picture must not take the others with it.
+    private void Draw(Visual visual)
+    {
+        int saved = painter.Canvas.SaveCount;
+        try
+        {
+            visual.Draw(painter);
+        }
+        catch (Exception failure)
+        {
+            painter.Canvas.RestoreToCount(saved);
+            visual.Enabled = false;
+            Log.Error($"[{visual.GetType().Name}] {visual} could not be drawn and is hidden", failure);
+        }
+    }
+
     // Screens count pixels from the lower left, surfaces from the upper left.
-    private static Matrix3x2 ToSurface(Matrix3x2 toScreen, Screen screen) =>
-        toScreen * new Matrix3x2(1, 0, 0, -1, 0, screen.Height);
+    private static Matrix3x2 ToSurface(Matrix3x2 toScreen, float scale) =>
+        toScreen * new Matrix3x2(scale, 0, 0, -scale, 0, App.Current.Screen.Height * scale);
 }

@@ -1,12 +1,92 @@
 namespace Engine;
 
-/// <summary>A picture with its size in the world. Its name equals its address.</summary>
-public sealed class Sprite(string name, SKImage image, float pixelsPerUnit = 100)
+/// <summary>
+/// A picture with its size in the world. Its name equals its address. One that is given as a drawing is drawn when it
+/// is first seen.
+/// </summary>
+public sealed class Sprite
 {
-    public string Name { get; } = name;
-    public SKImage Image { get; } = image;
-    public float PixelsPerUnit { get; } = pixelsPerUnit;
+    private static readonly GameLocal<Sprite> white = new(() => new Sprite("White", 4, 4, canvas => canvas.Clear(SKColors.White), 4));
 
-    /// <summary>Its extent in world units around its middle.</summary>
-    public Rect Bounds => new(-Image.Width / PixelsPerUnit / 2, -Image.Height / PixelsPerUnit / 2, Image.Width / PixelsPerUnit, Image.Height / PixelsPerUnit);
+    private readonly Action<SKCanvas>? draw;
+    private SKImage? image;
+    private SKShader? shader;
+    private SKShader? tiles;
+
+    public Sprite(string name, SKImage image, float pixelsPerUnit = 100)
+    {
+        Name = name;
+        this.image = image;
+        Width = image.Width;
+        Height = image.Height;
+        PixelsPerUnit = pixelsPerUnit;
+    }
+
+    /// <summary>Draws into a surface of so many pixels, y downwards.</summary>
+    public Sprite(string name, int width, int height, Action<SKCanvas> draw, float pixelsPerUnit = 100)
+    {
+        Name = name;
+        this.draw = draw;
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+        PixelsPerUnit = pixelsPerUnit;
+    }
+
+    /// <summary>One white unit square.</summary>
+    public static Sprite White => white.Value;
+
+    public string Name { get; }
+
+    /// <summary>In pixels of the picture.</summary>
+    public int Width { get; }
+
+    public int Height { get; }
+
+    public float PixelsPerUnit { get; }
+
+    /// <summary>The point that lies on the object's place, as a fraction from the lower left.</summary>
+    public Vector2 Pivot { get; init; } = new(0.5f, 0.5f);
+
+    /// <summary>What keeps its size when the picture is sliced, in pixels of the picture.</summary>
+    public Edges Border { get; init; }
+
+    /// <summary>In world units.</summary>
+    public Vector2 Size => new Vector2(Width, Height) / PixelsPerUnit;
+
+    /// <summary>Its extent in world units around its pivot.</summary>
+    public Rect Bounds
+    {
+        get
+        {
+            Vector2 size = Size;
+            return new Rect(-size.X * Pivot.X, -size.Y * Pivot.Y, size.X, size.Y);
+        }
+    }
+
+    public SKImage Image => image ??= DrawImage();
+
+    /// <summary>The picture over a unit square with y upwards, as materials read it.</summary>
+    internal SKShader Shader => shader ??= Image.ToShader(
+        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth, new SKMatrix(1f / Width, 0, 0, 0, -1f / Height, 1, 0, 0, 1));
+
+    /// <summary>The picture in its own pixels, repeated in all directions.</summary>
+    internal SKShader Tiles => tiles ??= Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Painter.Smooth);
+
+    /// <summary>Gives its memory back. A drawn picture is drawn again when it is seen; any other one stays empty.</summary>
+    public void Release()
+    {
+        shader?.Dispose();
+        tiles?.Dispose();
+        image?.Dispose();
+        (shader, tiles, image) = (null, null, null);
+    }
+
+    private SKImage DrawImage()
+    {
+        if (draw is null)
+            return SKImage.Create(new SKImageInfo(1, 1));
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        draw(surface.Canvas);
+        return surface.Snapshot();
+    }
 }

@@ -20,12 +20,36 @@ public sealed class Canvas : Component
     /// <summary>The camera that a <see cref="CanvasMode.Camera"/> canvas fills; the main one when absent.</summary>
     public Camera? Camera { get; set; }
 
-    public string SortingLayer { get; set; } = SortingLayers.Default;
+    public string SortingLayer
+    {
+        get;
+        set
+        {
+            field = value;
+            App.Current.DrawOrderChanged();
+        }
+    } = SortingLayers.Default;
 
-    public int Order { get; set; }
+    public int Order
+    {
+        get;
+        set
+        {
+            field = value;
+            App.Current.DrawOrderChanged();
+        }
+    }
 
     /// <summary>A nested canvas that sorts by its own layer and order.</summary>
-    public bool OverrideSorting { get; set; }
+    public bool OverrideSorting
+    {
+        get;
+        set
+        {
+            field = value;
+            App.Current.DrawOrderChanged();
+        }
+    }
 
     /// <summary>The size for which its contents are designed, in canvas pixels.</summary>
     public Vector2 ReferenceSize { get; set; } = new(1200, 2670);
@@ -36,6 +60,9 @@ public sealed class Canvas : Component
     /// <summary>Pixels of the screen for one canvas pixel.</summary>
     public float ScaleFactor { get; private set; } = 1;
 
+    /// <summary>The camera that sees a <see cref="CanvasMode.Camera"/> canvas.</summary>
+    internal Camera? ViewCamera => Camera != null ? Camera : Engine.Camera.Main;
+
     private bool IsRoot => Object.Parent is null || Object.Parent.GetInParents<Canvas>() is null;
 
     protected internal override void OnCreated()
@@ -44,16 +71,24 @@ public sealed class Canvas : Component
         Fit();
     }
 
-    protected internal override void OnEnabled() => App.Current.Interface.Add(this);
+    protected internal override void OnEnabled()
+    {
+        App.Current.Interface.Add(this);
+        App.Current.DrawOrderChanged();
+    }
 
-    protected internal override void OnDisabled() => App.Current.Interface.Remove(this);
+    protected internal override void OnDisabled()
+    {
+        App.Current.Interface.Remove(this);
+        App.Current.DrawOrderChanged();
+    }
 
     /// <summary>Takes the place and size that its mode gives it.</summary>
     internal void Fit()
     {
         if (Mode == CanvasMode.World || !IsRoot || Object.Rect is not { } rect)
             return;
-        Camera? camera = Mode == CanvasMode.Camera ? Camera != null ? Camera : Engine.Camera.Main : null;
+        Camera? camera = Mode == CanvasMode.Camera ? ViewCamera : null;
         Rect pixels = camera == null ? new Rect(0, 0, App.Current.Screen.Width, App.Current.Screen.Height) : camera.PixelRect;
         ScaleFactor = FactorFor(pixels.Size);
         rect.AnchorMin = rect.AnchorMax = Vector2.Zero;

@@ -19,7 +19,8 @@ public abstract class Graphic : Visual
 
     /// <summary>Whether it stops the pointer at a point, which is given in its canvas's world and on the screen.</summary>
     internal bool IsHit(Vector2 world, Vector2 screenPoint, Camera? camera) =>
-        RaycastTarget
+        IsRunning
+        && RaycastTarget
         && Rect.Local.Contains(Object.ToLocal(world))
         && CanvasGroup.BlocksPointerAt(Object)
         && PassesFilters(screenPoint, camera);

@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>A sprite, or plain colour without one, in a rectangle of the interface.</summary>
 public sealed class Image : Graphic
 {
+    /// <summary>A sprite of 100 pixels a unit has its own size on a canvas.</summary>
+    private const float CanvasPixelsPerUnit = 100;
+
     public Sprite? Sprite { get; set; }
 
     /// <summary>Shown in place of <see cref="Sprite"/> while it is set.</summary>
@@ -12,13 +15,26 @@ public sealed class Image : Graphic
     /// <summary>Keeps the sprite's shape: the picture is as large as fits.</summary>
     public bool PreserveAspect { get; set; }
 
-    // TODO: sliced, tiled and filled pictures come with the routine that sprites and images share.
+    public SpriteMode Mode { get; set; }
+
+    public FillMethod Fill { get; set; }
+
+    /// <summary>The part that is shown when filled, 0 to 1.</summary>
+    public float FillAmount { get; set; } = 1;
+
+    public override Rect? LocalBounds => Rect.Local;
+
     public override void Draw(Painter painter)
     {
-        if ((OverrideSprite ?? Sprite) is { } sprite)
-            painter.Draw(sprite.Image, PreserveAspect ? Fit(Rect.Local, sprite.Bounds.Size) : Rect.Local, ShownColor);
-        else
-            painter.Fill(Rect.Local, ShownColor);
+        Sprite sprite = OverrideSprite ?? Sprite ?? Sprite.White;
+        var shape = new SpriteShape
+        {
+            Mode = Mode,
+            Fill = Fill,
+            FillAmount = FillAmount,
+            PixelSize = CanvasPixelsPerUnit / sprite.PixelsPerUnit,
+        };
+        painter.Draw(sprite, PreserveAspect ? Fit(Rect.Local, sprite.Size) : Rect.Local, ShownColor, shape);
     }
 
     private static Rect Fit(Rect area, Vector2 shape)

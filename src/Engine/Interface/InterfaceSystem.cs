@@ -6,8 +6,12 @@ public sealed class InterfaceSystem
     private readonly List<Canvas> canvases = [];
     private readonly List<Control> controls = [];
 
+    internal event Action? BeforeDrawing;
+
     /// <summary>The control that was used last, or null.</summary>
     public Control? Selected { get; private set; }
+
+    internal LayoutSystem Layouts { get; } = new();
 
     /// <summary>What would answer a tap at a point of the screen: a control or a thing of the world; null when nothing would.</summary>
     public SceneObject? TapTarget(Vector2 screenPoint) => PointerHit.At(screenPoint).Object;
@@ -56,5 +60,10 @@ public sealed class InterfaceSystem
     {
         foreach (Canvas canvas in canvases)
             canvas.Fit();
+        Layouts.Settle();
+        if (BeforeDrawing is null)
+            return;
+        Guard.Run(BeforeDrawing);
+        Layouts.Settle();
     }
 }

@@ -4,7 +4,7 @@ namespace Engine;
 /// The rectangle of an interface object. It hangs between two anchors in its parent's rectangle:
 /// its size is the distance of the anchors plus <see cref="SizeDelta"/>.
 /// </summary>
-public sealed class RectNode : Component
+public sealed partial class RectNode : Component
 {
     private static readonly Vector2 middle = new(0.5f, 0.5f);
 
@@ -14,8 +14,7 @@ public sealed class RectNode : Component
     private Vector2 anchoredPosition;
     private Vector2 sizeDelta = new(100, 100);
     private Vector2 size;
-    private Vector2 localPivot;
-    private bool isStale = true;
+    private bool isSizeStale = true;
 
     /// <summary>Lower left anchor as a fraction of the parent.</summary>
     public Vector2 AnchorMin
@@ -41,7 +40,13 @@ public sealed class RectNode : Component
     public Vector2 AnchoredPosition
     {
         get => anchoredPosition;
-        set => Set(ref anchoredPosition, value);
+        set
+        {
+            if (anchoredPosition == value || IsDestroyed)
+                return;
+            anchoredPosition = value;
+            Object.MarkPlaceChanged();
+        }
     }
 
     public Vector2 SizeDelta
@@ -115,16 +120,9 @@ public sealed class RectNode : Component
         }
     }
 
-    /// <summary>Rises whenever the size changes.</summary>
-    internal int SizeVersion { get; private set; }
-
     internal Vector2 LocalPivot
     {
-        get
-        {
-            Refresh();
-            return localPivot;
-        }
+        get => ParentRect.At(anchorMin + (anchorMax - anchorMin) * pivot) + anchoredPosition;
         set => AnchoredPosition += value - LocalPivot;
     }
 
@@ -169,18 +167,22 @@ public sealed class RectNode : Component
     internal override void Attached()
     {
         Object.Rect = this;
-        Changed();
+        Object.MarkPlaceChanged();
+        Layout.MarkDirty(Object);
     }
 
+    /// <summary>The size may be another one by now: it is computed when it is asked for.</summary>
     internal void MarkStale()
     {
-        if (isStale)
+        // Whoever asks for a child's size computes its parents first: below a stale rectangle all stretched ones are stale.
+        if (isSizeStale)
             return;
-        isStale = true;
+        isSizeStale = true;
+        WatchSize();
         foreach (SceneObject child in Object.Children)
         {
-            if (child.Rect is not null)
-                child.Rect.MarkStale();
+            if (child.Rect is { } rect && rect.anchorMin != rect.anchorMax)
+                rect.MarkStale();
         }
     }
 
@@ -189,27 +191,15 @@ public sealed class RectNode : Component
         if (field == value || IsDestroyed)
             return;
         field = value;
-        Changed();
-    }
-
-    private void Changed()
-    {
         MarkStale();
         Object.MarkPlaceChanged();
     }
 
     private void Refresh()
     {
-        if (!isStale)
+        if (!isSizeStale)
             return;
-        isStale = false;
-        Rect parent = ParentRect;
-        Vector2 between = anchorMax - anchorMin;
-        Vector2 newSize = between * parent.Size + sizeDelta;
-        localPivot = parent.At(anchorMin + between * pivot) + anchoredPosition;
-        if (newSize == size)
-            return;
-        size = newSize;
-        SizeVersion++;
+        isSizeStale = false;
+        size = (anchorMax - anchorMin) * ParentRect.Size + sizeDelta;
     }
 }

@@ -18,4 +18,13 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
 
     /// <summary>The point at a fraction of width and height.</summary>
     public Vector2 At(Vector2 fraction) => new(X + Width * fraction.X, Y + Height * fraction.Y);
+
+    /// <summary>The upright rectangle around this one after it was moved, turned or scaled.</summary>
+    public Rect Transform(Matrix3x2 matrix)
+    {
+        Vector2 center = Vector2.Transform(Center, matrix);
+        float width = MathF.Abs(matrix.M11 * Width) + MathF.Abs(matrix.M21 * Height);
+        float height = MathF.Abs(matrix.M12 * Width) + MathF.Abs(matrix.M22 * Height);
+        return new Rect(center.X - width / 2, center.Y - height / 2, width, height);
+    }
 }

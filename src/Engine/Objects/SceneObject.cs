@@ -150,6 +150,7 @@ public sealed partial class SceneObject : EngineObject
         component.Object = this;
         components.Add(component);
         component.Attached();
+        App.Current.TreeChanged();
     }
 
     public override void Destroy() => App.Current.Objects.Destroy(this, now: false);
@@ -191,7 +192,11 @@ public sealed partial class SceneObject : EngineObject
         NotifyChildrenChanged(oldParent);
     }
 
-    internal void Remove(Component component) => components.Remove(component);
+    internal void Remove(Component component)
+    {
+        components.Remove(component);
+        App.Current.TreeChanged();
+    }
 
     internal void RefreshActive()
     {

@@ -1,0 +1,101 @@
+namespace Engine;
+
+/// <summary>Pictures in rectangles: the one routine behind sprites of the world and images of the interface.</summary>
+public sealed partial class Painter
+{
+    private readonly SKPathBuilder wedge = new();
+
+    /// <summary>Draws a picture upright into an area, through the visual's material.</summary>
+    public void Draw(Sprite sprite, Rect area, Color color, in SpriteShape shape = default)
+    {
+        bool isFilled = shape.Mode == SpriteMode.Filled;
+        if (color.A * Alpha <= 0 || area.Width <= 0 || area.Height <= 0 || isFilled && shape.FillAmount <= 0)
+            return;
+        int saved = Canvas.Save();
+        // From here on the area is a page: its upper left corner is the origin and y grows downwards.
+        Canvas.Concat(new SKMatrix(
+            shape.FlipX ? -1 : 1, 0, shape.FlipX ? area.Right : area.X,
+            0, shape.FlipY ? 1 : -1, shape.FlipY ? area.Y : area.Top,
+            0, 0, 1));
+        if (isFilled && shape.FillAmount < 1)
+            ClipFilled(area.Size, shape);
+        if (visual.Material is { Shader: not null } material && visual.ShaderFor(material, sprite) is { } shader)
+            DrawShader(shader, area.Size, color);
+        else if (ReferenceEquals(sprite, Sprite.White))
+            Canvas.DrawRect(0, 0, area.Width, area.Height, Brush(color));
+        else if (shape.Mode == SpriteMode.Sliced)
+            DrawSliced(sprite, area.Size, color, shape.PixelSize);
+        else if (shape.Mode == SpriteMode.Tiled)
+            DrawTiled(sprite, area.Size, color, shape.PixelSize);
+        else
+            Canvas.DrawImage(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, TintBrush(color));
+        Canvas.RestoreToCount(saved);
+    }
+
+    private void DrawShader(SKShader shader, Vector2 size, Color color)
+    {
+        Canvas.Concat(new SKMatrix(size.X, 0, 0, 0, -size.Y, size.Y, 0, 0, 1));
+        SKPaint brush = TintBrush(color);
+        brush.Shader = shader;
+        Canvas.DrawRect(0, 0, 1, 1, brush);
+        brush.Shader = null;
+    }
+
+    private void DrawSliced(Sprite sprite, Vector2 size, Color color, float pixelSize)
+    {
+        Edges border = sprite.Border;
+        Canvas.Scale(pixelSize, pixelSize);
+        Canvas.DrawImageNinePatch(
+            sprite.Image,
+            new SKRectI((int)border.Left, (int)border.Top, sprite.Width - (int)border.Right, sprite.Height - (int)border.Bottom),
+            new SKRect(0, 0, size.X / pixelSize, size.Y / pixelSize),
+            SKFilterMode.Linear,
+            TintBrush(color));
+    }
+
+    // The first tile lies in the lower left corner.
+    private void DrawTiled(Sprite sprite, Vector2 size, Color color, float pixelSize)
+    {
+        Canvas.Translate(0, size.Y);
+        Canvas.Scale(pixelSize, pixelSize);
+        SKPaint brush = TintBrush(color);
+        brush.Shader = sprite.Tiles;
+        Canvas.DrawRect(0, -size.Y / pixelSize, size.X / pixelSize, size.Y / pixelSize, brush);
+        brush.Shader = null;
+    }
+
+    private void ClipFilled(Vector2 size, in SpriteShape shape)
+    {
+        Vector2 part = size * shape.FillAmount;
+        switch (shape.Fill)
+        {
+            case FillMethod.FromLeft:
+                Canvas.ClipRect(new SKRect(0, 0, part.X, size.Y));
+                break;
+            case FillMethod.FromRight:
+                Canvas.ClipRect(new SKRect(size.X - part.X, 0, size.X, size.Y));
+                break;
+            case FillMethod.FromTop:
+                Canvas.ClipRect(new SKRect(0, 0, size.X, part.Y));
+                break;
+            case FillMethod.FromBottom:
+                Canvas.ClipRect(new SKRect(0, size.Y - part.Y, size.X, size.Y));
+                break;
+            default:
+                ClipWedge(size, shape.Fill == FillMethod.Clockwise ? 360 * shape.FillAmount : -360 * shape.FillAmount);
+                break;
+        }
+    }
+
+    private void ClipWedge(Vector2 size, float angle)
+    {
+        Vector2 middle = size / 2;
+        float radius = middle.Length();
+        wedge.Reset();
+        wedge.MoveTo(middle.X, middle.Y);
+        wedge.ArcTo(new SKRect(middle.X - radius, middle.Y - radius, middle.X + radius, middle.Y + radius), -90, angle, false);
+        wedge.Close();
+        using SKPath path = wedge.Snapshot();
+        Canvas.ClipPath(path, antialias: true);
+    }
+}

@@ -1,0 +1,2 @@
+global using GameFramework;
+global using KelmoroScript.Enemy.model;

@@ -1,0 +1,8 @@
+namespace KelmoroScript.Enemy.model;
+
+public enum EnemyCategory
+{
+    Minion = 0,
+    Elite = 1,
+    Boss = 2,
+}
