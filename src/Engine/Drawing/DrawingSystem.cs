@@ -78,7 +78,7 @@ public sealed class DrawingSystem
         canvas.ResetMatrix();
     }
 
-    // One broken picture must not take the others with it.
+    // One broken picture must not take the others with it, nor fill the log.
     private void Draw(Visual visual)
     {
         int saved = painter.Canvas.SaveCount;
@@ -89,8 +89,9 @@ public sealed class DrawingSystem
         catch (Exception failure)
         {
             painter.Canvas.RestoreToCount(saved);
-            visual.Enabled = false;
-            Log.Error($"[{visual.GetType().Name}] {visual} could not be drawn and is hidden", failure);
+            if (!visual.HasFailed)
+                Log.Error($"[{visual.GetType().Name}] {visual} could not be drawn", failure);
+            visual.HasFailed = true;
         }
     }
 

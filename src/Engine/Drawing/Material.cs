@@ -14,6 +14,8 @@ public sealed class Material : ShaderValues
     {
         Shader = shader;
         Blend = blend;
+        foreach (Shader.Uniform uniform in shader.Uniforms)
+            uniform.SetDefault(this);
     }
 
     /// <summary>A private copy.</summary>

@@ -47,14 +47,18 @@ internal sealed class MaterialUse
     {
         readsGlobals = false;
         Span<float> numbers = stackalloc float[4];
-        foreach ((string name, int length) in source.Uniforms)
+        foreach (Shader.Uniform uniform in source.Uniforms)
         {
-            Vector4 value = name == Shader.TimeName ? new Vector4(Time.UnscaledNow) : Find(name, material, overrides).Numbers;
-            value.CopyTo(numbers);
-            uniforms![name] = numbers[..length];
+            ShaderValue value = Find(uniform.Name, material, overrides);
+            if (uniform.IsPicture)
+            {
+                children![uniform.Name] = value.Sprite?.Shader ?? (uniform.Name == Shader.PictureName ? picture : Sprite.White.Shader);
+                continue;
+            }
+            Vector4 shown = uniform.Name == Shader.TimeName ? new Vector4(Time.UnscaledNow) : value.Numbers;
+            shown.CopyTo(numbers);
+            uniforms![uniform.Name] = uniform.Length == 1 ? numbers[0] : numbers[..uniform.Length];
         }
-        foreach (string name in source.Textures)
-            children![name] = Find(name, material, overrides).Sprite?.Shader ?? (name == Shader.PictureName ? picture : Sprite.White.Shader);
         return source.Effect!.ToShader(uniforms!, children!);
     }
 

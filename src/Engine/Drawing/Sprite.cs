@@ -8,6 +8,8 @@ public sealed class Sprite
 {
     private static readonly GameLocal<Sprite> white = new(() => new Sprite("White", 4, 4, canvas => canvas.Clear(SKColors.White), 4));
 
+    private static readonly GameLocal<Sprite> noise = new(() => new Sprite("Noise", MakeNoise()));
+
     private readonly Action<SKCanvas>? draw;
     private SKImage? image;
     private SKShader? shader;
@@ -34,6 +36,9 @@ public sealed class Sprite
 
     /// <summary>One white unit square.</summary>
     public static Sprite White => white.Value;
+
+    /// <summary>Soft clouds from black to white, for shaders that eat or bend a picture.</summary>
+    public static Sprite Noise => noise.Value;
 
     public string Name { get; }
 
@@ -88,5 +93,20 @@ public sealed class Sprite
         using SKSurface surface = SKSurface.Create(new SKImageInfo(Width, Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         draw(surface.Canvas);
         return surface.Snapshot();
+    }
+
+    private static SKImage MakeNoise()
+    {
+        const int size = 128;
+        const float clouds = 6;
+        using var pixels = new SKBitmap(size, size, SKColorType.Gray8, SKAlphaType.Opaque);
+        Span<byte> rows = pixels.GetPixelSpan();
+        for (int i = 0; i < rows.Length; i++)
+        {
+            Vector2 at = new Vector2(i % size, i / size) * (clouds / size);
+            float value = 0.65f * Engine.Noise.Perlin(at.X, at.Y) + 0.35f * Engine.Noise.Perlin(at.X * 3.7f + 9, at.Y * 3.7f + 5);
+            rows[i] = (byte)(255 * Math.Clamp((value - 0.2f) / 0.6f, 0, 1));
+        }
+        return SKImage.FromBitmap(pixels);
     }
 }

@@ -56,6 +56,9 @@ public abstract class Visual : Component
     /// <summary>True when it draws in world coordinates, whatever its object's place.</summary>
     internal virtual bool IsInWorldSpace => false;
 
+    /// <summary>Drawing it has failed and was reported.</summary>
+    internal bool HasFailed { get; set; }
+
     internal SKShader? ShaderFor(Material material, Sprite sprite) =>
         (materialUse ??= new MaterialUse()).ShaderFor(material, overrides, sprite.Shader);
 }
