@@ -1,6 +1,81 @@
+using Engine.Testing;
+using Game;
+
 namespace Desktop;
 
 internal static class Program
 {
-    private static int Main() => 0;
+    private const int Success = 0;
+    private const int Failure = 1;
+    private const int WrongUse = 2;
+
+    private static int Main(string[] words)
+    {
+        try
+        {
+            Arguments arguments = Arguments.Parse(words);
+            if (!arguments.WantsHelp)
+                return Play(arguments) ? Success : Failure;
+            Console.WriteLine(Arguments.Help);
+            return Success;
+        }
+        catch (FormatException mistake)
+        {
+            Console.Error.WriteLine(mistake.Message);
+            Console.Error.WriteLine(Arguments.Help);
+            return WrongUse;
+        }
+    }
+
+    private static bool Play(Arguments arguments)
+    {
+        AppOptions options = GameSetup.Complete(new AppOptions { DataFolder = arguments.Data ?? "", Seed = arguments.Seed });
+        return arguments.IsHeadless ? PlayHeadless(options, arguments) : PlayInWindow(options, arguments);
+    }
+
+    private static bool PlayHeadless(AppOptions options, Arguments arguments)
+    {
+        (int width, int height) = arguments.Size ?? (1200, 2670);
+        Session session;
+        using (var host = new Headless(options, width, height))
+        {
+            host.App.Log.Written += Print;
+            session = new Session(host.App, host.Finger, arguments);
+            while (!session.IsOver)
+            {
+                session.BeginFrame();
+                host.Step();
+            }
+            session.Finish();
+        }
+        return session.Report();
+    }
+
+    private static bool PlayInWindow(AppOptions options, Arguments arguments)
+    {
+        using var network = new SocketsHttpHandler();
+        string dataFolder = arguments.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "BottleMaze");
+        // The game ends before its window does: it saves then, and its pictures live on the window's surface.
+        using var window = new GameWindow(GameSetup.Title, arguments.Size);
+        var app = new App(options with { DataFolder = dataFolder, Network = network }) { Screen = window.Screen, Device = new DesktopDevice() };
+        app.Log.Written += Print;
+        using var log = new LogFile(app);
+        Session session;
+        using (app)
+        {
+            using App.Scope _ = app.Enter();
+            var finger = new Finger();
+            session = new Session(app, finger, arguments);
+            window.Run(app, () => session.IsOver, () =>
+            {
+                session.BeginFrame();
+                finger.Step();
+            });
+            session.Finish();
+        }
+        return session.Report();
+    }
+
+    private static void Print(LogEntry entry) =>
+        (entry.Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(entry.Text);
 }

@@ -15,6 +15,15 @@ public class Screen(int width, int height)
 
     public void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
 
+    /// <summary>A picture of the game as it stands now.</summary>
+    public virtual SKImage TakePicture()
+    {
+        using SKSurface surface = SKSurface.Create(new SKImageInfo(Width, Height));
+        surface.Canvas.Clear(SKColors.Black);
+        App.Current.Drawing.Draw(surface.Canvas);
+        return surface.Snapshot();
+    }
+
     /// <summary>The surface for this frame; null when nothing is shown.</summary>
     public virtual SKCanvas? BeginDrawing() => null;
 

@@ -72,18 +72,9 @@ public class Headless : IDisposable
         }
     }
 
-    /// <summary>The screen as it stands now.</summary>
-    public SKImage TakePicture()
-    {
-        using SKSurface surface = SKSurface.Create(new SKImageInfo(App.Screen.Width, App.Screen.Height));
-        surface.Canvas.Clear(SKColors.Black);
-        App.Drawing.Draw(surface.Canvas);
-        return surface.Snapshot();
-    }
-
     public void SavePicture(string file)
     {
-        using SKImage picture = TakePicture();
+        using SKImage picture = App.Screen.TakePicture();
         picture.SavePng(file);
     }
 

@@ -38,7 +38,23 @@ internal static class Reach
 
     // A label belongs to the button around it, a picture to the button that it fills.
     private static bool Answers(SceneObject target, Vector2 point) =>
-        App.Current.Interface.TapTarget(point) is { } hit && (hit.IsWithin(target) || target.IsWithin(hit));
+        Answering(App.Current.Interface.TapTarget(point)) is { } answering && (answering.IsWithin(target) || target.IsWithin(answering));
+
+    /// <summary>What hears of a press there: the nearest thing upwards that listens, unless it can't be used now.</summary>
+    private static SceneObject? Answering(SceneObject? hit)
+    {
+        for (SceneObject? at = hit; at is not null; at = at.Parent)
+        {
+            foreach (Component component in at.Components)
+            {
+                if (component is Control control)
+                    return control.CanBeUsed ? at : null;
+                if (component is IPointerClick or IPointerDown or IDrag && component.IsRunning)
+                    return at;
+            }
+        }
+        return null;
+    }
 
     private static bool IsOnScreen(Vector2 point) =>
         new Rect(0, 0, App.Current.Screen.Width, App.Current.Screen.Height).Contains(point);

@@ -29,10 +29,17 @@ public sealed class StepPlayer
     /// <summary>True between two steps of a manual play.</summary>
     public bool WaitsForNext { get; private set; }
 
+    /// <summary>Raised when a step begins, waits or was the last.</summary>
+    public event Action? Moved;
+
     /// <summary>The step that runs or comes next, with its place among all.</summary>
     public string Position => steps is null ? "" : index < steps.Count ? $"{index + 1}/{steps.Count} {steps[index].Name}" : "end";
 
-    public void Next() => WaitsForNext = false;
+    public void Next()
+    {
+        WaitsForNext = false;
+        Moved?.Invoke();
+    }
 
     /// <summary>Goes on as far as it can without another frame of the game.</summary>
     public void Advance()
@@ -60,6 +67,7 @@ public sealed class StepPlayer
         steps = scene.Declare(finger, takePicture);
         IsOver = steps.Count == 0;
         WaitsForNext = IsManual;
+        Moved?.Invoke();
         return !IsOver && !WaitsForNext;
     }
 
@@ -84,6 +92,7 @@ public sealed class StepPlayer
         index++;
         IsOver = index == steps!.Count;
         WaitsForNext = IsManual && !IsOver;
+        Moved?.Invoke();
     }
 
     private static void BuildEmpty(Scene scene)

@@ -40,7 +40,7 @@ public sealed class StepSceneTests
 
     private static void AssertShows(TestGame game, string picture)
     {
-        using SkiaSharp.SKImage image = game.TakePicture();
+        using SkiaSharp.SKImage image = game.App.Screen.TakePicture();
         if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
             image.SavePng(Path.Combine(folder, $"{picture}.png"));
         Assert.False(image.IsBlank(), $"\"{picture}\" is blank");

@@ -1,0 +1,98 @@
+using System.Globalization;
+
+namespace Desktop;
+
+/// <summary>What the command line asks for.</summary>
+internal sealed record Arguments
+{
+    public const string Help = """
+        Plays the game in a window.
+
+          --data DIR       keep saves and settings in this folder
+          --size WxH       size of the picture in pixels
+          --seed N         seed of the game's chance
+          --scene NAME     start in this scene
+          --steps NAME     watch the named steps of a scene; the bar below goes on to the next one
+          --tap NAME       tap an element as soon as it can be tapped; may stand several times
+          --frames N       end after so many frames
+          --picture FILE   save the last picture as PNG
+          --headless       play without window and sound, on virtual time
+        """;
+
+    public bool IsHeadless { get; private set; }
+    public bool WantsHelp { get; private set; }
+    public string? Scene { get; private set; }
+    public string? Steps { get; private set; }
+    public List<string> Taps { get; } = [];
+    public int? Frames { get; private set; }
+    public string? Picture { get; private set; }
+    public (int Width, int Height)? Size { get; private set; }
+    public ulong? Seed { get; private set; }
+    public string? Data { get; private set; }
+
+    /// <summary>Reads the command line; throws a <see cref="FormatException"/> that names what it can't understand.</summary>
+    public static Arguments Parse(IEnumerable<string> words)
+    {
+        var result = new Arguments();
+        using IEnumerator<string> rest = words.GetEnumerator();
+        while (rest.MoveNext())
+            result.Take(rest.Current, rest);
+        return result;
+    }
+
+    private void Take(string option, IEnumerator<string> rest)
+    {
+        switch (option)
+        {
+            case "--headless":
+                IsHeadless = true;
+                break;
+            case "--help" or "-h":
+                WantsHelp = true;
+                break;
+            case "--scene":
+                Scene = ValueOf(option, rest);
+                break;
+            case "--steps":
+                Steps = ValueOf(option, rest);
+                break;
+            case "--tap":
+                Taps.Add(ValueOf(option, rest));
+                break;
+            case "--frames":
+                Frames = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--picture":
+                Picture = ValueOf(option, rest);
+                break;
+            case "--size":
+                Size = SizeOf(option, ValueOf(option, rest));
+                break;
+            case "--seed":
+                Seed = Number(option, ValueOf(option, rest), ulong.MaxValue);
+                break;
+            case "--data":
+                Data = ValueOf(option, rest);
+                break;
+            default:
+                throw new FormatException($"There is no option \"{option}\".");
+        }
+    }
+
+    private static string ValueOf(string option, IEnumerator<string> rest) =>
+        rest.MoveNext() ? rest.Current : throw new FormatException($"{option} needs a value.");
+
+    private static (int Width, int Height) SizeOf(string option, string value)
+    {
+        const int Largest = 16384;
+        string[] sides = value.Split('x');
+        if (sides.Length != 2)
+            throw new FormatException($"{option} takes a size such as 600x1335, not \"{value}\".");
+        return ((int)Number(option, sides[0], Largest), (int)Number(option, sides[1], Largest));
+    }
+
+    private static ulong Number(string option, string value, ulong largest) =>
+        ulong.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out ulong number) && number <= largest
+            ? number
+            : throw new FormatException($"{option} takes whole numbers up to {largest}, not \"{value}\".");
+}

@@ -1,0 +1,82 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>The window: opens as a tall phone, takes any shape, and plays 60 frames a second whatever the display does.</summary>
+internal sealed unsafe class GameWindow : IDisposable
+{
+    private const float DesignWidth = 1200;
+    private const float DesignHeight = 2670;
+    private const int SmallestWidth = 360;
+    private const int SmallestHeight = 801;
+
+    /// <summary>Share of the usable screen height that a new window takes.</summary>
+    private const float OpeningHeight = 0.94f;
+
+    private const ulong FrameNanoseconds = 1_000_000_000 / 60;
+
+    private readonly SDL_Window* window;
+
+    public GameWindow(string title, (int Width, int Height)? size)
+    {
+        // One finger is the mouse: touches come as mouse events, which SDL makes of the first finger.
+        if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
+            throw new PlatformNotSupportedException($"No window can be opened here: {SDL_GetError()}. The option --headless plays without one.");
+        (int width, int height) = size ?? OpeningSize();
+        OpenGlScreen? gl = null;
+        window = Create(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        if (window is not null)
+            gl = OpenGlScreen.TryCreate(window);
+        if (gl is null)
+        {
+            Console.Error.WriteLine($"OpenGL can't be used ({SDL_GetError()}): the processor draws instead");
+            if (window is not null)
+                SDL_DestroyWindow(window);
+            window = Create(title, width, height, 0);
+        }
+        Screen = gl is not null ? gl : new SurfaceScreen(window);
+        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+    }
+
+    public WindowScreen Screen { get; }
+
+    /// <summary>Plays until the window is closed or the condition holds.</summary>
+    public void Run(App app, Func<bool> isOver, Action beforeFrame)
+    {
+        var events = new WindowEvents(app, window);
+        ulong last = SDL_GetTicksNS();
+        ulong due = last;
+        while (!events.IsClosed && !isOver())
+        {
+            events.Read();
+            beforeFrame();
+            ulong now = SDL_GetTicksNS();
+            app.Frame((now - last) / 1e9f);
+            last = now;
+            // After a hitch the next frame comes at once, but lost frames are not made up for.
+            ulong drawn = SDL_GetTicksNS();
+            due = Math.Max(due + FrameNanoseconds, drawn);
+            SDL_DelayPrecise(due - drawn);
+        }
+    }
+
+    public void Dispose()
+    {
+        Screen.Dispose();
+        SDL_DestroyWindow(window);
+        SDL_Quit();
+    }
+
+    private static SDL_Window* Create(string title, int width, int height, SDL_WindowFlags flags) =>
+        SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+
+    private static (int Width, int Height) OpeningSize()
+    {
+        SDL_Rect usable;
+        if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable))
+            return (SmallestWidth, SmallestHeight);
+        float height = usable.h * OpeningHeight;
+        return ((int)(height * DesignWidth / DesignHeight), (int)height);
+    }
+}

@@ -1,0 +1,68 @@
+using SDL;
+using static SDL.SDL3;
+
+namespace Desktop;
+
+/// <summary>Draws through OpenGL.</summary>
+internal sealed unsafe class OpenGlScreen : WindowScreen
+{
+    private const int StencilBits = 8;
+    private const uint Rgba8 = 0x8058;
+
+    private readonly SDL_GLContextState* context;
+    private readonly GRContext skia;
+    private SKSurface? surface;
+
+    private OpenGlScreen(SDL_Window* window, SDL_GLContextState* context, GRContext skia) : base(window)
+    {
+        this.context = context;
+        this.skia = skia;
+        FollowWindow();
+    }
+
+    /// <summary>Null where there is no OpenGL that can be drawn with.</summary>
+    public static OpenGlScreen? TryCreate(SDL_Window* window)
+    {
+        SDL_GLContextState* context = SDL_GL_CreateContext(window);
+        if (context is null)
+            return null;
+        SDL_GL_SetSwapInterval(0);
+        // On a GLX context the EGL functions are found, but crash when called.
+        using GRGlInterface? functions = GRGlInterface.Create(name => name.StartsWith("egl") ? 0 : SDL_GL_GetProcAddress(name));
+        if (functions is not null && GRContext.CreateGl(functions) is { } skia)
+            return new OpenGlScreen(window, context, skia);
+        SDL_GL_DestroyContext(context);
+        return null;
+    }
+
+    public override void EndDrawing()
+    {
+        skia.Flush();
+        SDL_GL_SwapWindow(Window);
+    }
+
+    public override SKImage TakePicture()
+    {
+        App.Current.Drawing.Draw(BeginDrawing() ?? BeginSurface());
+        using SKImage picture = surface!.Snapshot();
+        return picture.ToRasterImage(ensurePixelData: true);
+    }
+
+    public override void Dispose()
+    {
+        surface?.Dispose();
+        skia.Dispose();
+        SDL_GL_DestroyContext(context);
+    }
+
+    protected override SKCanvas BeginSurface()
+    {
+        if (surface is null || surface.Canvas.DeviceClipBounds.Size != new SKSizeI(Width, Height))
+        {
+            surface?.Dispose();
+            using var target = new GRBackendRenderTarget(Width, Height, 0, StencilBits, new GRGlFramebufferInfo(0, Rgba8));
+            surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
+        }
+        return surface.Canvas;
+    }
+}

@@ -1,0 +1,83 @@
+using Engine.Testing;
+using Game;
+
+namespace Desktop;
+
+/// <summary>Does with a game what the command line asks for: a scene, steps, taps, an end, a picture and a last line.</summary>
+internal sealed class Session
+{
+    private const int DefaultHeadlessFrames = 300;
+
+    private readonly App app;
+    private readonly Finger finger;
+    private readonly Arguments arguments;
+    private readonly StepPlayer? steps;
+    private string scene = "";
+    private int frames;
+
+    public Session(App app, Finger finger, Arguments arguments)
+    {
+        this.app = app;
+        this.finger = finger;
+        this.arguments = arguments;
+        string start = arguments.Steps ?? arguments.Scene ?? GameSetup.FirstScene;
+        if (StepScenes.Create(start) is { } stepScene)
+            steps = Play(stepScene);
+        else
+            app.Scenes.Load(start);
+        foreach (string name in arguments.Taps)
+            finger.Tap(name);
+    }
+
+    public bool IsOver => app.IsQuitting || (arguments.Frames is { } limit ? frames >= limit : arguments.IsHeadless && HasPlayed);
+
+    private bool HasPlayed => steps?.IsOver ?? frames >= DefaultHeadlessFrames;
+
+    /// <summary>To be called before each frame of the game.</summary>
+    public void BeginFrame()
+    {
+        frames++;
+        steps?.Advance();
+    }
+
+    /// <summary>To be called while the game still stands.</summary>
+    public void Finish()
+    {
+        scene = app.Scenes.Active.Name;
+        if (finger.IsBusy)
+            Log.Error($"[Session] {finger.WaitsFor} was not possible");
+        if (arguments.Picture is not null)
+            Save(arguments.Picture);
+    }
+
+    /// <summary>Prints the last line; to be called when the game has ended, since that may fail too.</summary>
+    public bool Report()
+    {
+        Console.WriteLine($"scene={scene} frames={frames} errors={app.Log.ErrorCount}");
+        return app.Log.ErrorCount == 0;
+    }
+
+    private StepPlayer Play(StepScene stepScene)
+    {
+        bool isWatched = arguments is { IsHeadless: false, Steps: not null };
+        var player = new StepPlayer(stepScene, finger, SaveStepPicture) { IsManual = isWatched };
+        if (isWatched)
+            StepBar.Show(player);
+        return player;
+    }
+
+    // Beside the last picture if there is one, so that nothing appears where nobody looks.
+    private void SaveStepPicture(string name)
+    {
+        if (arguments.Picture is not null)
+            Save(Path.Combine(Path.GetDirectoryName(arguments.Picture) ?? "", $"{name}.png"));
+    }
+
+    private void Save(string file)
+    {
+        using SKImage picture = app.Screen.TakePicture();
+        picture.SavePng(file);
+        if (picture.IsBlank())
+            Log.Error($"[Session] The picture \"{file}\" is blank");
+    }
+}

@@ -1,0 +1,17 @@
+namespace Game;
+
+/// <summary>What the program, the tests and the bench need to start the game.</summary>
+public static class GameSetup
+{
+    public const string Title = "瓶中迷宫";
+
+    // TODO: the loading scene, once it stands.
+    public const string FirstScene = "Tree";
+
+    /// <summary>The wished options with those that the game fixes.</summary>
+    public static AppOptions Complete(AppOptions options) => options with
+    {
+        Assemblies = [typeof(GameSetup).Assembly],
+        SortingLayers = ["Default", "UIObject", "UIObject_Higher"],
+    };
+}
