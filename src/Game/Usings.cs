@@ -1,2 +1,12 @@
+global using BuffSystem;
+global using Components.ScriptObject.Script;
+global using Game;
 global using GameFramework;
+global using KelmoroScript.Config;
+global using KelmoroScript.DeckSystem;
 global using KelmoroScript.Enemy.model;
+global using KelmoroScript.Model;
+global using KelmoroScript.SceneSystem;
+global using PlayerFramework;
+global using RogueFramework;
+global using inventoryLocalSystem;

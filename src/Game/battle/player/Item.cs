@@ -9,4 +9,6 @@ public sealed class Item
     public int oid;
     public int num;
     public int rarity;
+
+    public Item Copy() => (Item)MemberwiseClone();
 }

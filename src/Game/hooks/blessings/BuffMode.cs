@@ -1,0 +1,7 @@
+namespace BuffSystem;
+
+public enum BuffMode
+{
+    Normal = 0,
+    Dark = 1,
+}

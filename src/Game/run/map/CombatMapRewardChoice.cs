@@ -1,0 +1,7 @@
+namespace KelmoroScript.Model;
+
+public enum CombatMapRewardChoice
+{
+    Default = 0,
+    Prayer = 1,
+}

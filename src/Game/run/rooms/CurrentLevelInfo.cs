@@ -1,0 +1,3 @@
+namespace KelmoroScript.Model;
+
+public sealed class CurrentLevelInfo;

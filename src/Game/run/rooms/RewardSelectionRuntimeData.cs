@@ -1,0 +1,48 @@
+namespace KelmoroScript.Model;
+
+/// <summary>The offers that are open in the room, kept so that a restarted game shows the same ones.</summary>
+public sealed class RewardSelectionRuntimeData
+{
+    public bool buffOfferActive;
+    public int buffDropIndex = -1;
+    public DropType buffDropType;
+    public BuffType buffType;
+    public BuffLogicType buffLogicType;
+    public int buffRerollCount;
+    public bool isRandomMixedOffer;
+    public List<int> buffOfferOids = [];
+    public bool markOfferActive;
+    public List<MarkEntityDO> markOfferEntities = [];
+
+    public void ClearBuffOffer()
+    {
+        buffOfferActive = false;
+        buffDropIndex = -1;
+        buffDropType = DropType.BUFF;
+        buffType = BuffType.DEFAULT;
+        buffLogicType = BuffLogicType.GraceBuff;
+        buffRerollCount = 0;
+        buffOfferOids.Clear();
+        isRandomMixedOffer = false;
+    }
+
+    public void ClearMarkOffer()
+    {
+        markOfferActive = false;
+        markOfferEntities.Clear();
+    }
+
+    public void Clear()
+    {
+        ClearBuffOffer();
+        ClearMarkOffer();
+    }
+
+    public RewardSelectionRuntimeData Clone()
+    {
+        var copy = (RewardSelectionRuntimeData)MemberwiseClone();
+        copy.buffOfferOids = [.. buffOfferOids];
+        copy.markOfferEntities = [.. markOfferEntities.Select(mark => mark.Copy())];
+        return copy;
+    }
+}

@@ -1,0 +1,35 @@
+namespace KelmoroScript.Model;
+
+/// <summary>Why the run was saved.</summary>
+public enum RunCheckpointReason
+{
+    None = 0,
+    RoomGenerated = 1,
+    CombatMapGenerated = 2,
+    CombatMapNodeCompleted = 3,
+    CombatMapRewardSelected = 4,
+    RewardGenerated = 5,
+    BossDefeated = 6,
+    RewardClaimed = 7,
+    RoomChoicesGenerated = 8,
+    RoomSelected = 9,
+    BuffSelected = 10,
+    BuffAbandoned = 11,
+    BuffSwapped = 12,
+    ItemUsedSafe = 13,
+    ItemObtained = 14,
+    ItemRemoved = 15,
+    ShopOpened = 16,
+    ShopRefreshed = 17,
+    ShopPurchased = 18,
+    ShopSold = 19,
+    ShopSpecialAction = 20,
+    MarkChanged = 21,
+    AppPauseSafe = 22,
+    FinalSettlementPending = 23,
+    FinalSettlementClaimed = 24,
+    EventOpened = 25,
+    EventChoiceCommitted = 26,
+    EventOpExecuted = 27,
+    EventResolved = 28,
+}

@@ -1,0 +1,8 @@
+namespace KelmoroScript.Model;
+
+/// <summary>How a run ends.</summary>
+public enum SettlementTriggerType
+{
+    Death = 1,
+    Completed = 2,
+}
