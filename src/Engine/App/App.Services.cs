@@ -21,6 +21,8 @@ public sealed partial class App
 
     public Keyboard Keyboard { get; } = new();
 
+    public AudioMixer Audio { get; } = new();
+
     internal ColliderSystem Colliders { get; } = new();
 
     private PointerSystem PointerEvents { get; set; } = null!;

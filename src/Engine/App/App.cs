@@ -65,6 +65,7 @@ public sealed partial class App : IDisposable
     {
         using Scope _ = Enter();
         Clock.Advance(elapsed);
+        Audio.Step(elapsed);
         ReadInput();
         Objects.RunStarts();
         while (Clock.TakeFixedStep())

@@ -17,6 +17,7 @@ namespace Game.Tests.Content;
 /// run              configurations that are read whole, each named by its address
 /// events           "eventConfig", one event a file; an event's "pool" is "shared" or a land
 /// storylets        one a file, named by its id
+/// sounds, music    recipes that the engine renders (see SoundLayer, TuneSection and TuneLayer)
 /// story            opening story, glossary, speakers, and what a lesson can point at
 /// town             alchemyWorkshop, townShop and warriorsChoice are the blocks of "StaticJsonEntryConfig";
 ///                  a spirit brings its own recipe
@@ -31,6 +32,7 @@ public sealed partial class ContentFilesTests
     [
         "enemies/shared/effects.json", "items/pools.json", "items/timed-buffs.json",
         "storylets/", "story/guide-targets.json", "story/opening-story-timeline.json",
+        "sounds.json", "music.json",
         "town/documents.json", "town/rule-book.json", "town/townShop.json", "/recipe",
     ];
 
@@ -121,7 +123,9 @@ public sealed partial class ContentFilesTests
         }
     }
 
-    private static IEnumerable<Node> Texts => content.Value.Where(node => node.Value.ValueKind == JsonValueKind.String);
+    // In recipes of sounds a > is a glide, not the end of a tag.
+    private static IEnumerable<Node> Texts => content.Value
+        .Where(node => node.Value.ValueKind == JsonValueKind.String && !Regex.IsMatch(node.Path, "^(sounds|music).json/"));
 
     private static IEnumerable<Node> Read(string file)
     {

@@ -1,0 +1,52 @@
+namespace Engine;
+
+/// <summary>
+/// All that sounds at the moment. A sound device pulls the mix with <see cref="Fill"/>;
+/// without one the sounds go by in silence and end when they would have ended.
+/// </summary>
+public sealed class AudioMixer
+{
+    /// <summary>After so many seconds without a pull the device counts as lost.</summary>
+    private const float LongestPause = 0.5f;
+
+    private readonly Lock gate = new();
+    private readonly List<AudioVoice> voices = [];
+    private readonly Limiter limiter = new();
+    private volatile bool wasPulled;
+    private float sincePull = LongestPause;
+
+    public AudioVoice Play(AudioClip clip, float volume = 1, float pitch = 1)
+    {
+        var voice = new AudioVoice(clip, volume) { Pitch = pitch };
+        lock (gate)
+            voices.Add(voice);
+        return voice;
+    }
+
+    /// <summary>Writes the next samples of the mix: one channel at 48 kHz. Called on the device's thread.</summary>
+    public void Fill(Span<float> samples)
+    {
+        wasPulled = true;
+        samples.Clear();
+        lock (gate)
+        {
+            for (int i = voices.Count - 1; i >= 0; i--)
+            {
+                if (!voices[i].AddTo(samples))
+                    voices.RemoveAt(i);
+            }
+        }
+        limiter.Apply(samples);
+    }
+
+    /// <summary>Called once a frame; moves the sounds on when no device does.</summary>
+    internal void Step(float elapsed)
+    {
+        sincePull = wasPulled ? 0 : sincePull + elapsed;
+        wasPulled = false;
+        if (sincePull < LongestPause)
+            return;
+        lock (gate)
+            voices.RemoveAll(voice => !voice.Skip(elapsed));
+    }
+}

@@ -1,0 +1,74 @@
+namespace Engine;
+
+/// <summary>A piece of music that runs in a circle: what rings on at its end sounds over its beginning.</summary>
+internal sealed class TuneRecipe : SoundRecipe
+{
+    /// <summary>Music as a whole lies so far below the effects.</summary>
+    private static readonly float level = Decibels.ToGain(-8);
+
+    private readonly double samplesPerEighth;
+    private readonly int length;
+    private readonly (TuneLayer Layer, TuneNote[] Notes)[] score;
+
+    /// <param name="tempo">Quarters in a minute.</param>
+    public TuneRecipe(string address, string source, float tempo, IReadOnlyList<TuneSection> parts, IReadOnlyList<TuneLayer> layers)
+        : base(address, source)
+    {
+        samplesPerEighth = tempo > 0 ? 30.0 * AudioClip.SampleRate / tempo : throw new FormatException("it has no tempo");
+        length = SampleAt(parts.Sum(part => part.Length));
+        score = layers.Select(layer => (layer, layer.NotesOf(parts).ToArray())).ToArray();
+    }
+
+    public override bool IsLoop => true;
+
+    protected override float[] RenderSamples()
+    {
+        var dry = new float[length];
+        var room = new float[length];
+        foreach ((TuneLayer layer, TuneNote[] notes) in score)
+            Play(layer, notes, dry, room);
+        Resound(room);
+        Mixing.Add(dry, room, 1);
+        Mixing.Scale(dry, level);
+        new Limiter().Apply(dry);
+        return dry;
+    }
+
+    private void Play(TuneLayer layer, TuneNote[] notes, float[] dry, float[] room)
+    {
+        Timbre timbre = layer.Instrument.Timbre;
+        var struck = new Dictionary<(int Pitch, int Held), float[]>();
+        foreach (TuneNote note in notes)
+        {
+            int held = timbre.IsHeld ? SampleAt(note.Length) : 0;
+            if (!struck.TryGetValue((note.Pitch, held), out float[]? sound))
+                struck[(note.Pitch, held)] = sound = timbre.Strike(Note.Frequency(note.Pitch), held);
+            int start = SampleAt(note.Start);
+            float gain = layer.Gain * note.Gain;
+            AddAround(dry, start, sound, gain);
+            AddAround(room, start, sound, gain * timbre.Reverb);
+        }
+    }
+
+    private int SampleAt(int eighth) => (int)Math.Round(eighth * samplesPerEighth);
+
+    private static void AddAround(Span<float> loop, int start, ReadOnlySpan<float> sound, float gain)
+    {
+        while (!sound.IsEmpty)
+        {
+            int fitting = Math.Min(sound.Length, loop.Length - start);
+            Mixing.Add(loop[start..], sound[..fitting], gain);
+            sound = sound[fitting..];
+            start = 0;
+        }
+    }
+
+    // The room first hears the end of the loop, so that it already rings when the beginning comes.
+    private static void Resound(Span<float> loop)
+    {
+        var reverb = new Reverb();
+        float[] end = loop[^Math.Min(Reverb.Tail, loop.Length)..].ToArray();
+        reverb.Apply(end);
+        reverb.Apply(loop);
+    }
+}

@@ -1,0 +1,128 @@
+namespace Engine.Tests.Sound;
+
+public sealed class AudioSourceTests : IDisposable
+{
+    private const int FramesPerSecond = 60;
+
+    private readonly TestGame game = new();
+    private readonly AudioSource source;
+
+    public AudioSourceTests()
+    {
+        source = new SceneObject("radio").Add<AudioSource>();
+        source.Clip = Clip(seconds: 1);
+    }
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1, 1)]
+    [InlineData(2, 0.5f)]
+    [InlineData(0.5f, 2)]
+    public void Without_a_device_a_clip_ends_when_it_would_have_ended(float pitch, float seconds)
+    {
+        source.Pitch = pitch;
+        source.Play();
+        game.Step((int)(seconds * FramesPerSecond) - 1);
+        Assert.True(source.IsPlaying);
+        game.Step(2);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
+    public void A_device_that_stops_pulling_does_not_halt_the_sounds()
+    {
+        game.App.Audio.Fill(new float[480]);
+        source.Play();
+        game.Step();
+        game.App.Audio.Fill(new float[4800]);
+        game.Step();
+        Assert.Equal(0.1f, source.Time, 0.001f);
+        game.Until(() => !source.IsPlaying, seconds: 2);
+    }
+
+    [Fact]
+    public void A_looping_clip_plays_until_it_is_told_to_stop()
+    {
+        source.Loop = true;
+        source.Play();
+        game.Step(150);
+        Assert.Equal(0.5f, source.Time, 0.02f);
+        source.Stop();
+        Assert.False(source.IsPlaying);
+    }
+
+    [Theory]
+    [InlineData("disabled")]
+    [InlineData("inactive")]
+    [InlineData("destroyed")]
+    [InlineData("another clip")]
+    public void A_source_falls_silent_when_it_is(string state)
+    {
+        source.Play();
+        game.Step();
+        switch (state)
+        {
+            case "disabled":
+                source.Enabled = false;
+                break;
+            case "inactive":
+                source.Object.Active = false;
+                break;
+            case "destroyed":
+                source.DestroyNow();
+                break;
+            case "another clip":
+                source.Clip = Clip(seconds: 2);
+                break;
+        }
+        Assert.False(source.IsPlaying);
+        Assert.Equal(0, Heard(skip: 480));
+    }
+
+    [Fact]
+    public void What_is_set_while_a_clip_plays_is_heard_at_once()
+    {
+        source.Play();
+        Assert.Equal(0.5f, Heard(), 0.001f);
+        source.Volume = 0.5f;
+        Assert.Equal(0.25f, Heard(skip: 480), 0.001f);
+        source.Mute = true;
+        Assert.Equal(0, Heard(skip: 480));
+        Assert.True(source.IsPlaying);
+    }
+
+    [Fact]
+    public void One_shots_sound_beside_the_clip_and_outlive_it()
+    {
+        source.Volume = 0.5f;
+        source.Play();
+        source.PlayOneShot(Clip(seconds: 1), volume: 0.5f);
+        Assert.Equal(0.375f, Heard(), 0.001f);
+        source.Stop();
+        Assert.Equal(0.125f, Heard(skip: 480), 0.001f);
+    }
+
+    [Fact]
+    public void Without_a_clip_nothing_plays()
+    {
+        source.Clip = null;
+        source.Play();
+        Assert.False(source.IsPlaying);
+    }
+
+    private static AudioClip Clip(int seconds)
+    {
+        var samples = new float[seconds * AudioClip.SampleRate];
+        Array.Fill(samples, 0.5f);
+        return new AudioClip("steady", samples);
+    }
+
+    private float Heard(int skip = 0)
+    {
+        game.App.Audio.Fill(new float[skip]);
+        var samples = new float[480];
+        game.App.Audio.Fill(samples);
+        return samples[^1];
+    }
+}
