@@ -19,6 +19,12 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
     /// <summary>The point at a fraction of width and height.</summary>
     public Vector2 At(Vector2 fraction) => new(X + Width * fraction.X, Y + Height * fraction.Y);
 
+    /// <summary>Larger by a distance on each side.</summary>
+    public Rect Grow(float distance) => new(X - distance, Y - distance, Width + 2 * distance, Height + 2 * distance);
+
+    /// <summary>The smallest rectangle around both.</summary>
+    public Rect Union(Rect other) => FromMinMax(Vector2.Min(Min, other.Min), Vector2.Max(Max, other.Max));
+
     /// <summary>The upright rectangle around this one after it was moved, turned or scaled.</summary>
     public Rect Transform(Matrix3x2 matrix)
     {

@@ -5,7 +5,8 @@ internal sealed class FontFace(string name, SKTypeface typeface)
 {
     private const float Slant = -0.18f;
 
-    private readonly SKFont ruler = new(typeface, 1000) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+    // At this size widths are whole numbers.
+    private readonly SKFont ruler = new(typeface, typeface.UnitsPerEm) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
     private readonly Dictionary<(float, bool, bool), SKFont> fonts = [];
 
     public string Name { get; } = name;
@@ -13,13 +14,13 @@ internal sealed class FontFace(string name, SKTypeface typeface)
     public int Weight => typeface.FontWeight;
 
     /// <summary>From line to line, for size 1.</summary>
-    public float LineHeight => ruler.Metrics.Descent / ruler.Size - ruler.Metrics.Ascent / ruler.Size;
+    public float LineHeight => (ruler.Metrics.Descent - ruler.Metrics.Ascent) / ruler.Size;
 
     /// <summary>0 when the face lacks the sign.</summary>
     public ushort GlyphOf(int sign) => ruler.GetGlyph(sign);
 
     /// <summary>How wide a glyph is in size 1.</summary>
-    public float WidthOf(ushort glyph) => ruler.MeasureText([glyph]) / ruler.Size;
+    public float WidthOf(ushort glyph) => MathF.Round(ruler.MeasureText([glyph])) / ruler.Size;
 
     public SKFont At(float size, bool isItalic, bool isThickened)
     {

@@ -5,6 +5,15 @@ public partial class Label
 {
     private readonly TextPrint print = new();
 
+    public override Rect? LocalBounds
+    {
+        get
+        {
+            TextLayout text = Arranged;
+            return shape.IsActive ? null : text.Area.Grow(Style.Reach * Pixel);
+        }
+    }
+
     public override void Draw(Painter painter)
     {
         TextLayout text = Arranged;

@@ -18,16 +18,13 @@ public partial class Label
     {
         get
         {
-            var min = new Vector2(float.PositiveInfinity);
-            var max = new Vector2(float.NegativeInfinity);
+            Rect? bounds = null;
             foreach (TextCharacter character in Characters)
             {
-                if (!character.IsVisible)
-                    continue;
-                min = Vector2.Min(min, character.Box.Min);
-                max = Vector2.Max(max, character.Box.Max);
+                if (character.IsVisible)
+                    bounds = bounds?.Union(character.Box) ?? character.Box;
             }
-            return min.X > max.X ? default : Engine.Rect.FromMinMax(min, max);
+            return bounds ?? default;
         }
     }
 
@@ -36,8 +33,8 @@ public partial class Label
         get
         {
             Rect box = Rect.Local;
-            Vector4 free = Margins * Pixel;
-            var inner = new Rect(box.X + free.X, box.Y + free.Y, MathF.Max(0, box.Width - free.X - free.Z), MathF.Max(0, box.Height - free.Y - free.W));
+            Edges free = Margins * Pixel;
+            var inner = new Rect(box.X + free.Left, box.Y + free.Bottom, MathF.Max(0, box.Width - free.Horizontal), MathF.Max(0, box.Height - free.Vertical));
             if (layout.Arrange(Content(Text), new TextFrame(inner, Pixel, Align, VerticalAlign, Wrap, Overflow)))
                 Forget();
             return layout;
@@ -50,9 +47,12 @@ public partial class Label
     /// <summary>The same for another text in this label's style.</summary>
     public Vector2 PreferredSize(string text, float width = float.PositiveInfinity)
     {
-        var free = new Vector2(Margins.X + Margins.Z, Margins.Y + Margins.W);
+        var free = new Vector2(Margins.Horizontal, Margins.Vertical);
         return (ruler.Value.SizeOf(Content(text), width / Pixel - free.X) + free) * Pixel;
     }
+
+    public LayoutSize GetLayoutSize(Axis axis) =>
+        axis == Axis.Horizontal ? new LayoutSize(0, PreferredSize().X) : new LayoutSize(0, PreferredSize(Rect.Width).Y);
 
     /// <summary>What the link tag under a point of the screen says; null when there is none.</summary>
     public string? LinkAt(Vector2 screenPoint, Camera? camera = null)

@@ -9,8 +9,12 @@ internal sealed partial class TextLayout
     /// <summary>Length of a pixel of the style in the label's space.</summary>
     private float Pixel => frame.Unit * Shrink;
 
+    /// <summary>All lines, in the label's space.</summary>
+    public Rect Area { get; private set; }
+
     private void Place()
     {
+        Area = default;
         foreach (ref TextCharacter character in Characters)
             character.IsVisible = false;
         float height = Extent(lines.Count).Y * Pixel;
@@ -23,6 +27,7 @@ internal sealed partial class TextLayout
         for (int i = 0; i < lines.Count; i++)
         {
             Place(ref Lines[i], i, top);
+            Area = i == 0 ? Lines[i].Box : Area.Union(Lines[i].Box);
             top -= (Lines[i].Height + LineGap(Lines[i])) * Pixel;
         }
     }

@@ -28,14 +28,12 @@ internal sealed class TextPrint
     {
         if (count != shown)
             Join(text, count);
-        TextPen pen = TextPen.Current;
-        float alpha = color.A * painter.Alpha;
         if (text.Style.HasBacking && Backing(text) is { } backing)
-            pen.DrawBacking(painter.Canvas, backing, text.Style, alpha);
+            painter.DrawBacking(backing, text.Style, color.A);
         foreach ((Color? own, SKTextBlob letters) in pieces)
         {
             SKShader? shader = own is null && text.Style.Foot is { } foot ? Gradient(text, color, foot) : null;
-            pen.Draw(painter.Canvas, letters, own ?? color.WithAlpha(1), alpha, shader);
+            painter.DrawLetters(letters, own is { } tagged ? tagged.WithAlpha(tagged.A * color.A) : color, shader);
         }
         if (hasPictures)
             DrawPictures(painter, text, color.A);
@@ -71,15 +69,15 @@ internal sealed class TextPrint
 
     private SKTextBlob? Join(TextLayout text, Color? color, bool isAnyColor)
     {
-        TextPen pen = TextPen.Current;
+        LetterPress press = LetterPress.Current;
         foreach (ref TextCharacter character in text.Characters[..shown])
         {
             if (!character.IsLetter || !isAnyColor && text.FormatOf(character).Color != color)
                 continue;
             Vector2 origin = character.Origin / text.Unit;
-            pen.Add(character.Glyph.Id, text.FontOf(character), new SKPoint(origin.X, -origin.Y));
+            press.Add(character.Glyph.Id, text.FontOf(character), new SKPoint(origin.X, -origin.Y));
         }
-        return pen.Join();
+        return press.Join();
     }
 
     // What lies behind letters must not cover their neighbours, so it is drawn for all of them first.

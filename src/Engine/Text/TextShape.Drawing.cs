@@ -40,9 +40,9 @@ internal sealed partial class TextShape
         if (!character.IsLetter)
             text.DrawPicture(painter, character, alpha);
         else if (isBacking)
-            TextPen.Current.DrawBacking(canvas, Letter(text, index), text.Style, alpha * painter.Alpha);
+            painter.DrawBacking(Letter(text, index), text.Style, alpha);
         else if (inks[0] == inks[1] && inks[0] == inks[2] && inks[0] == inks[3])
-            TextPen.Current.Draw(canvas, Letter(text, index), inks[0], painter.Alpha);
+            painter.DrawLetters(Letter(text, index), inks[0]);
         else
             DrawBlended(painter, Letter(text, index), inks, size);
         canvas.Restore();
@@ -62,8 +62,8 @@ internal sealed partial class TextShape
         if (letters[index] is { } known)
             return known;
         ref TextCharacter character = ref text.Characters[index];
-        TextPen.Current.Add(character.Glyph.Id, text.FontOf(character), SKPoint.Empty);
-        return letters[index] = TextPen.Current.Join()!;
+        LetterPress.Current.Add(character.Glyph.Id, text.FontOf(character), SKPoint.Empty);
+        return letters[index] = LetterPress.Current.Join()!;
     }
 
     // The four colours as one run of light along the way in which they differ most.
@@ -84,7 +84,7 @@ internal sealed partial class TextShape
         float foot = size.Y * TextCharacter.Descent;
         using SKShader shader = SKShader.CreateLinearGradient(
             new SKPoint(from.X, foot - from.Y), new SKPoint(to.X, foot - to.Y), ends, SKShaderTileMode.Clamp);
-        TextPen.Current.Draw(painter.Canvas, letter, Color.White, painter.Alpha, shader);
+        painter.DrawLetters(letter, Color.White, shader);
     }
 
     private static Vector4 Channels(Color color) => new(color.R, color.G, color.B, color.A);

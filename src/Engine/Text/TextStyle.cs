@@ -52,6 +52,19 @@ public sealed record TextStyle(string Font = "NotoSansSC-Regular", float Size = 
     /// <summary>Whether something lies behind the letters.</summary>
     internal bool HasBacking => Glow is not null || Shadow > 0 || Outline > 0;
 
+    /// <summary>How far letters and what lies around them may leave the lines.</summary>
+    internal float Reach
+    {
+        get
+        {
+            // A blur fades out within three times its reach.
+            float glow = Glow is null ? 0 : 3 * GlowWidth;
+            return Size / 2 + MathF.Max(glow, Outline + Shadow * (1 + 3 * ShadowSoftness));
+        }
+    }
+
+    internal float GlowWidth => GlowReach > 0 ? GlowReach : Size * 0.28f;
+
     /// <summary>Whether text in both takes the same room, so that only paint differs.</summary>
     internal bool SetsLike(TextStyle other) =>
         Size == other.Size && MinSize == other.MinSize && Bold == other.Bold && Italic == other.Italic
