@@ -9,4 +9,5 @@ global using KelmoroScript.Model;
 global using KelmoroScript.SceneSystem;
 global using PlayerFramework;
 global using RogueFramework;
+global using TriggerPool;
 global using inventoryLocalSystem;
