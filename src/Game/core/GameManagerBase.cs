@@ -9,13 +9,13 @@ public abstract class GameManagerBase<T> : Component where T : GameManagerBase<T
     private static readonly GameLocal<T?> registered = new(() => null);
 
     /// <summary>The scene's one, where it has to be: a missing one is an error in the log.</summary>
-    public static T? Instance
+    public static T Instance
     {
         get
         {
             if (registered.Value == null)
                 Log.Error($"{typeof(T).FullName} instance is not present in the scene.");
-            return InstanceOrNull;
+            return InstanceOrNull!;
         }
     }
 

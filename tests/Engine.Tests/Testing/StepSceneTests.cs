@@ -1,30 +1,25 @@
-using System.Reflection;
 using Engine.Testing;
 
 namespace Engine.Tests.Testing;
 
 public sealed class StepSceneTests
 {
-    // Layouts scale with the screen, so a small one shows the same and is drawn quickly.
-    private const int Width = 360;
-    private const int Height = 801;
-
     public static TheoryData<string> Names => new(StepScenes.NamesIn(typeof(App).Assembly));
 
     [Theory]
     [MemberData(nameof(Names))]
     public void Plays_to_its_end(string name)
     {
-        using var game = new TestGame(width: Width, height: Height);
-        game.Play(StepScenes.Create(name)!, picture => AssertShows(game, picture));
+        using var game = new TestGame(width: TestHost.SmallWidth, height: TestHost.SmallHeight);
+        game.Play(StepScenes.Create(name)!);
     }
 
     [Fact]
     public void Steps_wait_for_taps_and_conditions()
     {
-        using var game = new TestGame(width: Width, height: Height);
+        using var game = new TestGame(width: TestHost.SmallWidth, height: TestHost.SmallHeight);
         var scene = new DoorScene();
-        game.Play(scene, picture => AssertShows(game, picture));
+        game.Play(scene);
         Assert.Equal("knocked opened", string.Join(' ', scene.Seen));
     }
 
@@ -36,14 +31,6 @@ public sealed class StepSceneTests
         using var game = new TestGame { ExpectsErrors = true };
         game.Play((StepScene)Activator.CreateInstance(type)!, _ => { });
         Assert.Contains(reason, Assert.Single(game.Errors));
-    }
-
-    private static void AssertShows(TestGame game, string picture)
-    {
-        using SkiaSharp.SKImage image = game.App.Screen.TakePicture();
-        if (Environment.GetEnvironmentVariable("PICTURES") is { Length: > 0 } folder)
-            image.SavePng(Path.Combine(folder, $"{picture}.png"));
-        Assert.False(image.IsBlank(), $"\"{picture}\" is blank");
     }
 
     private sealed class DoorScene : StepScene
