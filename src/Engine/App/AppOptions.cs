@@ -20,6 +20,9 @@ public sealed record AppOptions
     /// <summary>Assemblies of the game that are searched for scenes, templates and step scenes.</summary>
     public IReadOnlyList<Assembly> Assemblies { get; init; } = [];
 
-    /// <summary>Those and the engine's own, which holds its manual.</summary>
+    /// <summary>Where the catalog finds everything but templates; of two entries for one thing the earlier source's holds.</summary>
+    public IReadOnlyList<AssetSource> Assets { get; init; } = [];
+
+    /// <summary>The game's assemblies and the engine's own, which holds its manual.</summary>
     internal IEnumerable<Assembly> AllAssemblies => Assemblies.Append(typeof(App).Assembly);
 }

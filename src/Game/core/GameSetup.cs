@@ -13,5 +13,9 @@ public static class GameSetup
     {
         Assemblies = [typeof(GameSetup).Assembly],
         SortingLayers = ["Default", "UIObject", "UIObject_Higher"],
+        Assets =
+        [
+            ContentFiles.Texts,
+        ],
     };
 }
