@@ -22,9 +22,10 @@ internal sealed unsafe class GameWindow : IDisposable
     {
         // One finger is the mouse: touches come as mouse events, which SDL makes of the first finger.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
-            throw new PlatformNotSupportedException($"No window can be opened here: {SDL_GetError()}. The option --headless plays without one.");
+            throw CannotOpen();
         (int width, int height) = size ?? OpeningSize();
         OpenGlScreen? gl = null;
+        OpenGlScreen.AskForItsBuffers();
         window = Create(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null)
             gl = OpenGlScreen.TryCreate(window);
@@ -35,6 +36,8 @@ internal sealed unsafe class GameWindow : IDisposable
                 SDL_DestroyWindow(window);
             window = Create(title, width, height, 0);
         }
+        if (window is null)
+            throw CannotOpen();
         Screen = gl is not null ? gl : new SurfaceScreen(window);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
     }
@@ -67,6 +70,9 @@ internal sealed unsafe class GameWindow : IDisposable
         SDL_DestroyWindow(window);
         SDL_Quit();
     }
+
+    private static PlatformNotSupportedException CannotOpen() =>
+        new($"No window can be opened here: {SDL_GetError()}. The option --headless plays without one.");
 
     private static SDL_Window* Create(string title, int width, int height, SDL_WindowFlags flags) =>
         SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);

@@ -9,6 +9,9 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
     private const int StencilBits = 8;
     private const uint Rgba8 = 0x8058;
 
+    /// <summary>Above what a fight needs, so that no picture is sent to the graphics side twice.</summary>
+    private const long PictureMemory = 384 << 20;
+
     private readonly SDL_GLContextState* context;
     private readonly GRContext skia;
     private SKSurface? surface;
@@ -17,7 +20,15 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
     {
         this.context = context;
         this.skia = skia;
+        skia.SetResourceCacheLimit(PictureMemory);
         FollowWindow();
+    }
+
+    /// <summary>To be called before the window is made: clips and paths need a stencil, nothing needs depth.</summary>
+    public static void AskForItsBuffers()
+    {
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_STENCIL_SIZE, StencilBits);
+        SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
     }
 
     /// <summary>Null where there is no OpenGL that can be drawn with.</summary>
@@ -40,6 +51,9 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
         skia.Flush();
         SDL_GL_SwapWindow(Window);
     }
+
+    /// <summary>Returns when the graphics side has really drawn all that it was given.</summary>
+    public void WaitForDrawing() => skia.Flush(submit: true, synchronous: true);
 
     public override SKImage TakePicture()
     {

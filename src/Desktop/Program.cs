@@ -25,6 +25,11 @@ internal static class Program
             Console.Error.WriteLine(Arguments.Help);
             return WrongUse;
         }
+        catch (PlatformNotSupportedException obstacle)
+        {
+            Console.Error.WriteLine(obstacle.Message);
+            return Failure;
+        }
     }
 
     private static bool Play(Arguments arguments)
@@ -55,6 +60,7 @@ internal static class Program
     {
         using var network = new SocketsHttpHandler();
         string dataFolder = arguments.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "BottleMaze");
+        CrashLog.WriteInto(dataFolder);
         // The game ends before its window does: it saves then, and its pictures live on the window's surface.
         using var window = new GameWindow(GameSetup.Title, arguments.Size);
         var app = new App(options with { DataFolder = dataFolder, Network = network }) { Screen = window.Screen, Device = new DesktopDevice() };
@@ -64,6 +70,7 @@ internal static class Program
         using (app)
         {
             using App.Scope _ = app.Enter();
+            using var speaker = new Speaker(app.Audio);
             var finger = new Finger();
             session = new Session(app, finger, arguments);
             window.Run(app, () => session.IsOver, () =>

@@ -41,6 +41,9 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
             case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
                 app.Pause(false);
                 break;
+            case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !next.adevice.recording:
+                Log.Warning("[Speaker] A sound device is gone; the game goes on with the next one, or in silence");
+                break;
             case SDL_EventType.SDL_EVENT_MOUSE_MOTION:
                 Report(PointerAction.Move, next.motion.x, next.motion.y);
                 break;
