@@ -1,0 +1,76 @@
+using System.Runtime.InteropServices;
+
+namespace Engine;
+
+/// <summary>Coloured triangles that are drawn in one go. It keeps its memory, so it may be filled anew every frame.</summary>
+public sealed partial class Mesh
+{
+    private readonly List<Vector2> places = [];
+    private readonly List<Vector2> picturePlaces = [];
+    private readonly List<SKColor> colors = [];
+    private readonly List<ushort> corners = [];
+
+    public int Count => places.Count;
+
+    public void Clear()
+    {
+        places.Clear();
+        picturePlaces.Clear();
+        colors.Clear();
+        corners.Clear();
+    }
+
+    /// <summary>Adds a point and answers its number. In the picture (0, 0) is the lower left and (1, 1) the upper right.</summary>
+    public int Add(Vector2 place, Color color, Vector2 inPicture = default)
+    {
+        places.Add(place);
+        picturePlaces.Add(inPicture);
+        colors.Add(color.ToSkia());
+        return places.Count - 1;
+    }
+
+    /// <summary>Joins three points by their numbers.</summary>
+    public void Triangle(int a, int b, int c) => corners.AddRange([(ushort)a, (ushort)b, (ushort)c]);
+
+    /// <summary>The whole picture around a middle; the two arms reach to its right and its upper edge.</summary>
+    public void Quad(Vector2 middle, Vector2 right, Vector2 up, Color color)
+    {
+        Rung(middle - right, up, color, 0, isJoined: false);
+        Rung(middle + right, up, color, 1, isJoined: true);
+    }
+
+    /// <summary>One more cross line of a band, which shows the picture's column at <paramref name="along"/>.</summary>
+    public void Rung(Vector2 middle, Vector2 toEdge, Color color, float along, bool isJoined)
+    {
+        int first = Add(middle - toEdge, color, new Vector2(along, 0));
+        Add(middle + toEdge, color, new Vector2(along, 1));
+        if (!isJoined)
+            return;
+        Triangle(first - 2, first - 1, first);
+        Triangle(first - 1, first + 1, first);
+    }
+
+    // Skia's own wrapper takes whole arrays only, and leaves an object to the collector for each call.
+    internal void Draw(SKCanvas canvas, SKPaint paint)
+    {
+        if (corners.Count == 0)
+            return;
+        nint vertices = CopyVertices(
+            (int)SKVertexMode.Triangles, places.Count, Bytes(places), Bytes(picturePlaces), Bytes(colors), corners.Count, Bytes(corners));
+        DrawVertices(canvas.Handle, vertices, (int)SKBlendMode.Modulate, paint.Handle);
+        ReleaseVertices(vertices);
+    }
+
+    private static ReadOnlySpan<byte> Bytes<T>(List<T> list) where T : struct => MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(list));
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_vertices_make_copy")]
+    private static partial nint CopyVertices(
+        int mode, int count, ReadOnlySpan<byte> places, ReadOnlySpan<byte> inPicture, ReadOnlySpan<byte> colors, int cornerCount,
+        ReadOnlySpan<byte> corners);
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_canvas_draw_vertices")]
+    private static partial void DrawVertices(nint canvas, nint vertices, int blend, nint paint);
+
+    [LibraryImport("libSkiaSharp", EntryPoint = "sk_vertices_unref")]
+    private static partial void ReleaseVertices(nint vertices);
+}
