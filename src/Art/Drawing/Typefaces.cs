@@ -26,7 +26,7 @@ internal static class Typefaces
         {
             var source = new FileInfo(Path.Combine(Sources.Packages, "@expo-google-fonts", package));
             var target = new FileInfo(Path.Combine(Folder, shipped));
-            if (!target.Exists || target.Length != source.Length) source.CopyTo(target.FullName, overwrite: true);
+            if (!target.Exists || target.Length != source.Length) BakedFiles.Replace(target.FullName, draft => source.CopyTo(draft));
         }
     }
 }

@@ -11,6 +11,7 @@ public sealed class Sprite
     private static readonly GameLocal<Sprite> noise = new(() => new Sprite("Noise", MakeNoise()));
 
     private readonly Action<SKCanvas>? draw;
+    private readonly Func<SKImage>? borrow;
     private SKImage? image;
     private SKShader? shader;
     private SKShader? tiles;
@@ -31,6 +32,16 @@ public sealed class Sprite
         this.draw = draw;
         Width = Math.Max(1, width);
         Height = Math.Max(1, height);
+        PixelsPerUnit = pixelsPerUnit;
+    }
+
+    /// <summary>Shows an image that somebody else owns; it is asked for when it is first seen.</summary>
+    public Sprite(string name, int width, int height, Func<SKImage> borrow, float pixelsPerUnit = 100)
+    {
+        Name = name;
+        this.borrow = borrow;
+        Width = width;
+        Height = height;
         PixelsPerUnit = pixelsPerUnit;
     }
 
@@ -55,8 +66,11 @@ public sealed class Sprite
     /// <summary>What keeps its size when the picture is sliced, in pixels of the picture.</summary>
     public Edges Border { get; init; }
 
+    /// <summary>Pixels on every side that do not count towards its size: a shadow or glow that reaches beyond the place it is given.</summary>
+    public int Bleed { get; init; }
+
     /// <summary>In world units.</summary>
-    public Vector2 Size => new Vector2(Width, Height) / PixelsPerUnit;
+    public Vector2 Size => new Vector2(Width - 2 * Bleed, Height - 2 * Bleed) / PixelsPerUnit;
 
     /// <summary>Its extent in world units around its pivot.</summary>
     public Rect Bounds
@@ -68,7 +82,7 @@ public sealed class Sprite
         }
     }
 
-    public SKImage Image => image ??= DrawImage();
+    public SKImage Image => image ??= borrow?.Invoke() ?? DrawImage();
 
     /// <summary>The picture over a unit square with y upwards, as materials read it.</summary>
     internal SKShader Shader => shader ??= Image.ToShader(
@@ -82,8 +96,18 @@ public sealed class Sprite
     {
         shader?.Dispose();
         tiles?.Dispose();
-        image?.Dispose();
+        if (borrow is null)
+            image?.Dispose();
         (shader, tiles, image) = (null, null, null);
+    }
+
+    /// <summary>What it covers, bleed included, when it is given an area.</summary>
+    internal Rect Covered(Rect area, in SpriteShape shape)
+    {
+        if (Bleed == 0)
+            return area;
+        Vector2 more = Bleed * (shape.Mode is SpriteMode.Sliced or SpriteMode.Tiled ? new Vector2(shape.PixelSize) : area.Size / (Size * PixelsPerUnit));
+        return new Rect(area.X - more.X, area.Y - more.Y, area.Width + 2 * more.X, area.Height + 2 * more.Y);
     }
 
     private SKImage DrawImage()

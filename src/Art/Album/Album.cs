@@ -1,0 +1,38 @@
+using System.Text.RegularExpressions;
+
+namespace Art;
+
+/// <summary>Every picture of the game by its address.</summary>
+public static partial class Album
+{
+    private static readonly Lazy<Shelf[]> shelves = new(() =>
+    [
+        .. typeof(Shelf).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Shelf))).OrderBy(type => type.Name)
+            .Select(type => (Shelf)Activator.CreateInstance(type)!),
+    ]);
+
+    private static readonly Lazy<Dictionary<string, Picture>> listed = new(() => All.ToDictionary(picture => picture.Address));
+
+    /// <summary>All listed pictures, shelf by shelf; of a pattern only its examples.</summary>
+    public static IEnumerable<Picture> All => shelves.Value.SelectMany(shelf => shelf.Pictures);
+
+    /// <summary>Null when nothing has that address. With "@540x148" behind it, the picture comes in that size.</summary>
+    public static Picture? Find(string address)
+    {
+        if (listed.Value.TryGetValue(address, out var picture)) return picture;
+        if (WithSize().Match(address) is { Success: true, Groups: var parts })
+            return Find(parts[1].Value)?.Sized(address, int.Parse(parts[2].Value), int.Parse(parts[3].Value));
+        try
+        {
+            picture = shelves.Value.Select(shelf => shelf.Match(address)).FirstOrDefault(match => match != null);
+            return picture != null && picture.Glyphs.All(Glyph.Exists) ? picture : null;
+        }
+        catch (FormatException)
+        {
+            return null;
+        }
+    }
+
+    [GeneratedRegex(@"^(.+)@([1-9]\d{0,3})x([1-9]\d{0,3})$")]
+    private static partial Regex WithSize();
+}

@@ -1,0 +1,39 @@
+namespace Art;
+
+/// <summary>The files that heavy pictures are baked into.</summary>
+internal static class BakedFiles
+{
+    public static string Folder => Path.Combine(Sources.Baked, "pictures");
+
+    public static string PathOf(Picture picture) =>
+        Path.Combine(Folder, string.Concat(picture.Address.Select(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' ? sign : '.')) + ".png");
+
+    /// <summary>Null when there is no file, or one that does not fit the picture's measures.</summary>
+    public static SKImage? Read(Picture picture)
+    {
+        if (!File.Exists(PathOf(picture))) return null;
+        using var codec = SKCodec.Create(PathOf(picture));
+        if (codec is null || codec.Info.Width != picture.PixelWidth || codec.Info.Height != picture.PixelHeight) return null;
+        var alpha = codec.Info.IsOpaque ? SKAlphaType.Opaque : SKAlphaType.Premul;
+        using var pixels = new SKBitmap(new SKImageInfo(codec.Info.Width, codec.Info.Height, SKColorType.Rgba8888, alpha));
+        if (codec.GetPixels(pixels.Info, pixels.GetPixels()) != SKCodecResult.Success) return null;
+        pixels.SetImmutable();
+        return SKImage.FromBitmap(pixels);
+    }
+
+    public static void Write(Picture picture, SKImage image)
+    {
+        using var pixels = image.PeekPixels();
+        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
+        Replace(PathOf(picture), draft => File.WriteAllBytes(draft, png.AsSpan()));
+    }
+
+    /// <summary>Whoever reads the file meanwhile sees the old one or the new one, never a half.</summary>
+    public static void Replace(string path, Action<string> write)
+    {
+        Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+        var draft = $"{path}.{Guid.NewGuid():N}.draft";
+        write(draft);
+        File.Move(draft, path, overwrite: true);
+    }
+}

@@ -1,0 +1,99 @@
+namespace Art;
+
+/// <summary>One picture of the game: its address, its measures in design pixels, and how it is drawn. Knowing it draws nothing.</summary>
+public sealed record Picture
+{
+    internal Picture(string address, Box box, Action<Stage, Box> draw) => (Address, Box, Draw) = (address, box, draw);
+
+    public string Address { get; internal init; }
+
+    /// <summary>The family it belongs to: the name of its shelf.</summary>
+    public string Kind { get; internal set; } = "";
+
+    /// <summary>Where its upper left corner lies, for a piece that is cut from a whole screen.</summary>
+    public float X => Box.X;
+
+    public float Y => Box.Y;
+
+    public float Width => Box.W * Scale;
+
+    public float Height => Box.H * Scale;
+
+    /// <summary>Pixels of the image for one pixel of the design.</summary>
+    public float Density { get; internal set; } = 1;
+
+    /// <summary>The point by which it hangs in the world, in shares of its size from the lower left.</summary>
+    public (float X, float Y) Pivot { get; internal set; } = (.5f, .5f);
+
+    /// <summary>Too slow to draw while the game runs: the build bakes it into a file.</summary>
+    public bool IsHeavy { get; internal set; }
+
+    /// <summary>Pixels of the image on every side that lie outside the picture's box: room for its shadow and glow.</summary>
+    public int BleedPixels => (int)MathF.Ceiling(Bleed * Zoom);
+
+    /// <summary>Pixels of the image at its sides, and above and below, that keep their size when it is stretched.</summary>
+    public (int X, int Y) BorderPixels => IsSliced ? (Border(Slice.X, Box.W), Border(Slice.Y, Box.H)) : (0, 0);
+
+    public int PixelWidth => (int)MathF.Round(Box.W * Zoom) + 2 * BleedPixels;
+
+    public int PixelHeight => (int)MathF.Round(Box.H * Zoom) + 2 * BleedPixels;
+
+    internal Box Box { get; init; }
+
+    internal Action<Stage, Box> Draw { get; }
+
+    internal float Bleed { get; set; }
+
+    internal (float X, float Y) Slice { get; set; }
+
+    /// <summary>What the content files say about it; a baked file is stale when this has changed.</summary>
+    internal string Recipe { get; set; } = "";
+
+    /// <summary>The glyphs that the content files name for it.</summary>
+    internal IReadOnlyList<string> Glyphs { get; set; } = [];
+
+    private float Scale { get; init; } = 1;
+
+    private float Zoom => Scale * Density;
+
+    private bool IsSliced => Slice != default;
+
+    /// <summary>Its pixels, shared by all games of the process: never dispose them.</summary>
+    public SKImage Image() => Darkroom.Develop(this);
+
+    /// <summary>Keeps so much room round its box for shadow and glow.</summary>
+    internal Picture Bleeds(float pixels) => Changed(() => Bleed = pixels);
+
+    /// <summary>It can be stretched; so much of its box keeps its size at each side.</summary>
+    internal Picture Sliced(float x, float? y = null) => Changed(() => Slice = (x, y ?? x));
+
+    internal Picture Heavy() => Changed(() => IsHeavy = true);
+
+    internal Picture Dense(float density) => Changed(() => Density = density);
+
+    internal Picture HungAt(float x, float y) => Changed(() => Pivot = (x, y));
+
+    /// <summary>Tells the build what it is made of.</summary>
+    internal Picture MadeOf(object recipe, params string[] glyphs) => Changed(() => (Recipe, Glyphs) = (recipe.ToString()!, glyphs));
+
+    /// <summary>What can be stretched is drawn anew in that box, with corners and grain as they are; anything else is drawn larger.</summary>
+    internal Picture Sized(string address, float width, float height) => IsSliced
+        ? this with { Address = address, Box = (0, 0, width, height), IsHeavy = false }
+        : this with { Address = address, Scale = MathF.Min(width / Box.W, height / Box.H) };
+
+    internal SKImage Render()
+    {
+        using var stage = new Stage(PixelWidth / Zoom, PixelHeight / Zoom, Zoom);
+        stage.C.Translate(BleedPixels / Zoom - Box.X, BleedPixels / Zoom - Box.Y);
+        Draw(stage, Box);
+        return stage.Snapshot();
+    }
+
+    private int Border(float slice, float length) => BleedPixels + (int)(MathF.Min(slice, length / 2 - 1) * Zoom);
+
+    private Picture Changed(Action change)
+    {
+        change();
+        return this;
+    }
+}

@@ -1,0 +1,206 @@
+namespace Art;
+
+internal enum Look { Brass, Glass, Wax }
+internal enum State { Normal, Hover, Pressed, Armed, Disabled }
+
+/// <summary>Buttons, tabs, bars, counters.</summary>
+internal sealed partial class Stage
+{
+    private const float Corner = 26;
+
+    /// <summary>A button without its words. Brass is the one main act of a screen, wax loses something, glass is all others.</summary>
+    public void Button(Box box, Look look, State state)
+    {
+        var (shape, pressed) = (Shape.Rect(box, Corner), state == State.Pressed);
+        if (look == Look.Brass && state == State.Armed) Line(shape, Palette.Brass300.Alpha(.7f), 16, 14);
+        Shadow(shape, pressed ? 4 : 12, pressed ? 8 : 26, .55f);
+        if (look == Look.Brass) BrassPlate(box, state);
+        else GlassPlate(box, state, look == Look.Wax);
+    }
+
+    /// <summary>The light that breathes behind an armed brass button.</summary>
+    public void ButtonGlow(Box box)
+    {
+        Glow(box.Cx, box.Cy, MathF.Min(box.W * .74f, box.W / 2 + 138), Palette.Brass300, .42f, MathF.Min(1, box.H / box.W * 1.9f));
+        Line(Shape.Rect(box, Corner), Palette.Brass300.Alpha(.7f), 16, 14, SKBlendMode.Plus);
+    }
+
+    private void BrassPlate(Box box, State state)
+    {
+        var off = state == State.Disabled;
+        var metal = off ? Finish.GreyBrass : Finish.Brass;
+        var shift = state switch { State.Hover => .08f, State.Pressed => -.12f, _ => 0 };
+        Solid(Shape.Rect(box, Corner), metal with { Bevel = 9, Top = metal.Top + shift, Foot = metal.Foot + shift });
+        var groove = Shape.Rect(box.Inset(13), Corner - 11);
+        Line(groove, Palette.Brass800.Alpha(.55f), 2);
+        Moved(0, 2, () => Line(groove, Palette.Brass300.Alpha(.45f), 1.5f));
+    }
+
+    private void GlassPlate(Box box, State state, bool wax)
+    {
+        var off = state == State.Disabled;
+        var fill = off ? Palette.Ink700 : wax ? Palette.Wax600 : Palette.Glass700;
+        if (state == State.Pressed) fill = fill.Darken(.2f);
+        var shape = Shape.Rect(box, Corner);
+        Fill(shape, Down(box, (0, fill.Lighten(.13f)), (.5f, fill), (1, fill.Darken(.28f))));
+        Clip(shape, () => Fill(Shape.Oval((box.X - box.W * .1f, box.Y - box.H * .62f, box.W * 1.2f, box.H * 1.05f)), Palette.White.Alpha(off ? .02f : .06f)));
+        var rim = state switch
+        {
+            State.Disabled => Palette.Ink500, State.Armed => wax ? "#FFB0A0" : Palette.Brass400, State.Hover => wax ? "#FFB0A0" : Palette.Glass200,
+            _ => wax ? Palette.Wax400.Lighten(.15f) : Palette.Glass400,
+        };
+        Rim(box, Corner, rim, state == State.Armed ? 5 : 3, state == State.Armed ? 1 : .95f);
+    }
+
+    /// <summary>The ground of a blessing card: tinted ink glass in the rim of its rarity.</summary>
+    public void GraceCard(Box box, Grace rarity, bool armed = false)
+    {
+        var (rim, ground) = (rarity.Rim(), rarity.Ground());
+        var corner = Math.Min(30, box.W * .2f);
+        var width = MathF.Max(4, Math.Min(box.W, 372) * (armed ? .026f : .018f));
+        if (armed || rarity >= Grace.Epic) Line(Shape.Rect(box, corner), rim.Alpha(armed ? .85f : .5f), width * 4, width * 3.5f, SKBlendMode.Plus);
+        Shadow(Shape.Rect(box, corner), 16, 36, .5f);
+        Fill(Shape.Rect(box, corner), Down(box, (0, ground.Mix(rim, .16f)), (.45f, ground), (1, ground.Mix(Palette.Ink950, .6f))));
+        Clip(Shape.Rect(box, corner), () => Glow(box.Cx, box.Y + box.W * .5f, box.W * .8f, rim, .22f));
+        Frame(box, corner, rim, width);
+        if (rarity > Grace.Common)
+            Line(Shape.Rect(box.Inset(width * 2.1f), corner - width * 1.6f), rim.Alpha(.7f), MathF.Max(1.5f, width * .35f));
+        if (rarity == Grace.Legendary) Sparks(box.Inset(box.W * .08f), Math.Max(4, (int)(box.H / 60)), rim, MathF.Min(4, box.W * .02f), 3, .8f);
+    }
+
+    /// <summary>A brass nail or rivet.</summary>
+    public void Nail(float x, float y, float radius)
+    {
+        Shadow(Shape.Circle(x, y, radius), 3, 7, .6f);
+        Solid(Shape.Circle(x, y, radius), Finish.Brass with { Bevel = radius, Round = .4f, Streak = 0 });
+    }
+
+    /// <summary>A solid thing that lies on its shadow.</summary>
+    public void Raised(SKPath shape, Finish finish)
+    {
+        Shadow(shape);
+        Solid(shape, finish);
+    }
+
+    public void RoundButton(float x, float y, float size, State state) => Layer(state == State.Disabled ? .45f : 1, () =>
+    {
+        var r = size / 2;
+        Shadow(Shape.Circle(x, y, r), 8, 20, .5f);
+        if (state == State.Armed)
+        {
+            Solid(Shape.Circle(x, y, r), Finish.Brass with { Bevel = 8 });
+            return;
+        }
+        Fill(Shape.Circle(x, y, r - 2), Out(x, y - r * .5f, r * 1.7f, (0, Palette.Ink700), (1, Palette.Ink900)));
+        Solid(Shape.Circle(x, y, r).Minus(Shape.Circle(x, y, r - size * .062f)),
+            (state == State.Hover ? Finish.Brass : Finish.OldBrass) with { Bevel = 3.5f, Top = .8f, Foot = .5f });
+    });
+
+    /// <summary>Tabs stand over a sheet; the selected one joins it.</summary>
+    public void Tab(Box box, bool selected)
+    {
+        var (top, foot) = selected ? (Palette.Ink700, Palette.Ink800) : (Palette.Ink900.Lighten(.03f), Palette.Ink900);
+        Fill(Shape.Top(box, 24), Down(box, (0, top), (1, foot)));
+        if (selected) Solid(Shape.Rect((box.X + 20, box.Y, box.W - 40, 6), 3), Finish.Brass with { Bevel = 2 });
+    }
+
+    public void Chip(Box box, bool selected)
+    {
+        Fill(Shape.Rect(box, 18), selected ? Palette.Brass400 : Palette.Ink700);
+        Rim(box, 18, selected ? Palette.Brass300 : Palette.Ink500, 2.5f, .9f);
+    }
+
+    public void ToggleTrack(Box box, bool on)
+    {
+        var (top, foot) = on ? (Palette.Glass700, Palette.Glass700.Lighten(.1f)) : (Palette.Ink950, Palette.Ink700);
+        Fill(Shape.Rect(box, box.H / 2), Down(box, (0, top.Darken(.2f)), (1, foot)));
+        Rim(box, box.H / 2, on ? Palette.Glass400 : Palette.Ink500, 3);
+    }
+
+    public void Knob(Box box, Finish finish)
+    {
+        Shadow(Shape.Oval(box), 4, 10, .6f);
+        Solid(Shape.Oval(box), finish with { Bevel = 8 });
+    }
+
+    public void Checkbox(Box box, bool on)
+    {
+        Fill(Shape.Rect(box, 18), Palette.Ink950);
+        Frame(box, 18, on ? Palette.Brass400 : Palette.Glass400, 4);
+        if (on) Flat(box.Cx, box.Cy, box.W * .66f, new Motif("check-mark", Palette.Brass300, Palette.Brass400), 0);
+    }
+
+    /// <summary>A flat field with a thin rim.</summary>
+    public void Well(Box box, float corner, Tint colour)
+    {
+        Fill(Shape.Rect(box, corner), colour);
+        Rim(box, corner, Palette.Ink500, 2, .8f);
+    }
+
+    /// <summary>The dark strip under a counter.</summary>
+    public void Strip(Box box)
+    {
+        Fill(Shape.Rect(box, box.H / 2), Palette.Ink950.Alpha(.72f));
+        Rim(box, box.H / 2, Palette.Glass400, 2, .45f);
+    }
+
+    /// <summary>The ink under a message, with soft ends.</summary>
+    public void Banner(Box box)
+    {
+        var (ink, soft) = (Palette.Ink950, MathF.Min(.5f, 80 / box.W));
+        Fill(Shape.Rect(box), Across(box, (0, ink.Alpha(0)), (soft, ink.Alpha(.86f)), (1 - soft, ink.Alpha(.86f)), (1, ink.Alpha(0))));
+    }
+
+    /// <summary>The empty bar; its fill lies 5 px inside.</summary>
+    public void BarGroove(Box box)
+    {
+        var (groove, inner) = (Shape.Rect(box, box.H / 2), box.Inset(5));
+        Shadow(groove, 4, 12, .6f);
+        Solid(groove, Finish.OldBrass with { Bevel = 4, Top = .62f, Foot = .4f });
+        Fill(Shape.Rect(inner, inner.H / 2), Down(inner, (0, Palette.Ink950), (1, Palette.Ink900)));
+    }
+
+    public void BarFill(Box box, Tint colour) => Clip(Shape.Rect(box, box.H / 2), () =>
+    {
+        Fill(Shape.Rect(box), Down(box, (0, colour.Lighten(.30f)), (.42f, colour), (.5f, colour.Darken(.12f)), (1, colour.Darken(.42f))));
+        Fill(Shape.Rect((box.X + 8, box.Y + box.H * .13f, box.W - 16, box.H * .16f), box.H * .08f), Palette.White.Alpha(.38f), 1.2f);
+    });
+
+    /// <summary>The dark ground of a small number.</summary>
+    public void Pill(Box box)
+    {
+        Shadow(Shape.Rect(box, box.H / 2), 3, 8, .6f);
+        Fill(Shape.Rect(box, box.H / 2), Palette.Ink950.Alpha(.94f));
+        Rim(box, box.H / 2, Palette.Brass400, 2, .75f);
+    }
+
+    /// <summary>A groove lined with dark felt, in a rail of old brass: here marks lie.</summary>
+    public void Groove(Box box, float corner)
+    {
+        var felt = Shape.Rect(box, corner);
+        Solid(Shape.Rect(box.Inset(-9), corner + 8), Finish.OldBrass with { Bevel = 6, Top = .58f, Foot = .40f });
+        Fill(felt, Down(box, (0, "#0A0D12"), (.5f, "#131B25"), (1, "#1C2733")));
+        Clip(felt, () => Line(felt, Palette.Black.Alpha(.9f), 40, 18));
+    }
+
+    /// <summary>The dot on everything new.</summary>
+    public void NewDot(float x, float y, float size = 38)
+    {
+        Glow(x, y, size, Palette.Brass400, .6f);
+        Fill(Shape.Circle(x, y, size * .36f), Palette.Brass400);
+        Fill(Shape.Circle(x - 1, y - 2, size * .18f), "#FFF3C8");
+    }
+
+    /// <summary>Four corner brackets: danger, or whom to hit first.</summary>
+    public void Corners(Box box)
+    {
+        const float width = 5;
+        Tint c = "#FF5A4A";
+        var arm = Math.Min(box.W, box.H) * .24f;
+        var p = new Pen();
+        foreach (var (x, y, dx, dy) in new[] { (box.X, box.Y, 1, 1), (box.Right, box.Y, -1, 1), (box.Right, box.Bottom, -1, -1), (box.X, box.Bottom, 1, -1) })
+            p.MoveTo(x + dx * arm, y).LineTo(x, y).LineTo(x, y + dy * arm);
+        Line(p, c.Alpha(.7f), width * 2.4f, width * 1.4f, SKBlendMode.Plus);
+        Line(p, c, width);
+    }
+}

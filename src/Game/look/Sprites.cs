@@ -1,0 +1,54 @@
+using Art;
+
+namespace Game;
+
+/// <summary>
+/// The game's pictures by address; the shelves in <c>src/Art/Shelves</c> list them. Asking costs nothing: a picture is drawn or
+/// read when it is first seen. Its shadow and glow reach beyond the rectangle that it is given.
+/// </summary>
+public static class Sprites
+{
+    private const float PixelsPerUnit = 100;
+    private const string Placeholder = "square-coin/help #FF4FD8";
+
+    private static readonly GameLocal<Dictionary<string, Sprite>> known = new(() => []);
+
+    /// <summary>An unknown address is an error in the log and a placeholder on the screen.</summary>
+    public static Sprite Get(string address)
+    {
+        if (Find(address) is { } sprite)
+            return sprite;
+        Log.Error($"There is no picture with the address \"{address}\".");
+        return known.Value[address] = Get(Placeholder);
+    }
+
+    /// <summary>Drawn for exactly this size in canvas pixels: finer than slicing for what has grain or sheen, sharper for what is enlarged.</summary>
+    public static Sprite Get(string address, float width, float height) => Get($"{address}@{width:0}x{height:0}");
+
+    /// <summary>Null when nothing has that address.</summary>
+    public static Sprite? Find(string address)
+    {
+        if (known.Value.TryGetValue(address, out Sprite? sprite))
+            return sprite;
+        return Album.Find(address) is { } picture ? known.Value[address] = SpriteOf(picture) : null;
+    }
+
+    /// <summary>A child that shows a piece of a screen at the place where it was drawn. The pointer passes through it.</summary>
+    public static Image Piece(this SceneObject parent, string address, string? name = null)
+    {
+        Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;
+        return parent.Box(name ?? address.Split('/')[^1], picture.X, picture.Y, picture.Width, picture.Height)
+            .Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Get(address), false));
+    }
+
+    private static Sprite SpriteOf(Picture picture)
+    {
+        (int sides, int ends) = picture.BorderPixels;
+        return new Sprite(picture.Address, picture.PixelWidth, picture.PixelHeight, picture.Image, PixelsPerUnit * picture.Density)
+        {
+            Pivot = new Vector2(picture.Pivot.X, picture.Pivot.Y),
+            Border = new Edges(sides, ends, sides, ends),
+            Bleed = picture.BleedPixels,
+        };
+    }
+}
