@@ -56,7 +56,7 @@ public sealed record Picture
 
     private float Zoom => Scale * Density;
 
-    private bool IsSliced => Slice != default;
+    internal bool IsSliced => Slice != default;
 
     /// <summary>Its pixels, shared by all games of the process: never dispose them.</summary>
     public SKImage Image() => Darkroom.Develop(this);

@@ -9,7 +9,7 @@ internal enum Place { Start, Final, Adjust, Heal, Trade }
 internal enum God { Thunder, Hunter, Nourish, War, Fire, Chaos, Space, Any }
 
 /// <summary>The fixed colours of the game.</summary>
-internal static class Palette
+public static class Palette
 {
     public static readonly Tint Black = "#000000", White = "#FFFFFF",
         Ink950 = "#0D1217", Ink900 = "#141C23", Ink800 = "#1E2932", Ink700 = "#2B3945", Ink500 = "#5C6E7B",
@@ -22,37 +22,37 @@ internal static class Palette
         Prose = "#2A1E14", Note = "#6A5238",
         Gain = "#59E673", Loss = "#FF5959", Energy = "#6CB6FF", Crystal = "#5FE3D0", Gold = "#FFD142", Warning = "#FF8C42";
 
-    public static Tint Label(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD142", MarkColor.Red => "#FF4242", MarkColor.Blue => "#3FACFF", _ => "#9A8FB0" };
-    public static (Tint A, Tint B) Face(this MarkColor c) => c switch
+    internal static Tint Label(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD142", MarkColor.Red => "#FF4242", MarkColor.Blue => "#3FACFF", _ => "#9A8FB0" };
+    internal static (Tint A, Tint B) Face(this MarkColor c) => c switch
     {
         MarkColor.Yellow => ("#5A4310", "#2A1F08"), MarkColor.Red => ("#5E1A17", "#2B0C0B"), MarkColor.Blue => ("#14406A", "#0A1D33"), _ => ("#2C2736", "#15121C"),
     };
     /// <summary>The second colour of a mark's ring.</summary>
-    public static Tint Shine(this MarkColor c) => c switch { MarkColor.Yellow => "#FFF0B0", MarkColor.Red => "#FFB08A", MarkColor.Blue => "#BFE6FF", _ => "#9A8FB0" };
+    internal static Tint Shine(this MarkColor c) => c switch { MarkColor.Yellow => "#FFF0B0", MarkColor.Red => "#FFB08A", MarkColor.Blue => "#BFE6FF", _ => "#9A8FB0" };
 
     /// <summary>The rim and glow of an enemy, and the colour of its name.</summary>
-    public static Tint Live(this MarkColor c) => c == MarkColor.None ? "#C9C4B8" : c.Label();
-    public static Tint EnemyName(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD96A", MarkColor.Red => "#FF8078", MarkColor.Blue => "#7CC6FF", _ => "#E6E1D6" };
+    internal static Tint Live(this MarkColor c) => c == MarkColor.None ? "#C9C4B8" : c.Label();
+    internal static Tint EnemyName(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD96A", MarkColor.Red => "#FF8078", MarkColor.Blue => "#7CC6FF", _ => "#E6E1D6" };
 
-    public static Tint Frame(this Rarity r) => r switch { Rarity.Common => "#F2F2F2", Rarity.Good => "#88F27A", Rarity.Rare => "#7ADBFE",
+    internal static Tint Frame(this Rarity r) => r switch { Rarity.Common => "#F2F2F2", Rarity.Good => "#88F27A", Rarity.Rare => "#7ADBFE",
         Rarity.Epic => "#E089FF", _ => "#FF7A45" };
-    public static Tint Rim(this Grace r) => r switch { Grace.Common => "#AEB7C6", Grace.Rare => "#5AB0FF", Grace.Epic => "#B879FF", _ => "#FFB84A" };
-    public static Tint Ground(this Grace r) => r switch { Grace.Common => "#2B3142", Grace.Rare => "#16305E", Grace.Epic => "#351A63", _ => "#5E2A0C" };
+    internal static Tint Rim(this Grace r) => r switch { Grace.Common => "#AEB7C6", Grace.Rare => "#5AB0FF", Grace.Epic => "#B879FF", _ => "#FFB84A" };
+    internal static Tint Ground(this Grace r) => r switch { Grace.Common => "#2B3142", Grace.Rare => "#16305E", Grace.Epic => "#351A63", _ => "#5E2A0C" };
 
-    public static (Tint A, Tint B) Emblem(this Land l) => l switch
+    internal static (Tint A, Tint B) Emblem(this Land l) => l switch
     {
         Land.Shadow => ("#B8C8FF", "#1E2450"), Land.Lava => ("#FF9A5C", "#4A120A"), Land.Poison => ("#C8E88A", "#2E3A1E"),
         Land.Spider => ("#F0E8FF", "#3A2A56"), _ => ("#F0D8A8", "#4A3A2E"),
     };
 
     /// <summary>What falls from a land through the glass onto the desk.</summary>
-    public static (Tint Deep, Tint Bright) Spill(this Land l) => l switch
+    internal static (Tint Deep, Tint Bright) Spill(this Land l) => l switch
     {
         Land.Shadow => ("#5A74C4", "#7FA0EE"), Land.Lava => ("#D0541E", "#FF9A5A"), Land.Poison => ("#6F9A3E", "#B9E07A"),
         Land.Spider => ("#7458C4", "#BFA8F8"), _ => ("#B8863C", "#F0D49A"),
     };
 
-    public static Motif Emblem(this God g) => g switch
+    internal static Motif Emblem(this God g) => g switch
     {
         God.Thunder => "focused-lightning #FFE27A #4B3A8C", God.Hunter => "hunting-horn #E0A266 #3F2A1C", God.Nourish => "lotus #7FE8B8 #0F5A5C",
         God.War => "knight-banner #D9E2EC #4A5670", God.Fire => "fire-bowl #FF8A4C #8E1B1B", God.Chaos => "divided-spiral #FF6FB8 #3A0D3F",

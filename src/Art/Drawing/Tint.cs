@@ -3,7 +3,7 @@ using System.Globalization;
 namespace Art;
 
 /// <summary>A colour that can be written as "#RRGGBB" or an SKColor.</summary>
-internal readonly record struct Tint(SKColor Value)
+public readonly record struct Tint(SKColor Value)
 {
     public static implicit operator Tint(string hex)
     {

@@ -8,12 +8,15 @@ public sealed class AssetSource
 {
     private readonly Lazy<Asset[]> listed;
     private readonly Lazy<ILookup<string, Asset>> byAddress;
+    private readonly Func<string, Asset?>? unlisted;
 
     /// <typeparam name="T">What all its entries are; a search for anything else leaves the source unread.</typeparam>
-    public static AssetSource Of<T>(Func<IEnumerable<Asset>> list) => new(typeof(T), list);
+    /// <param name="unlisted">Answers addresses that say what they hold and are too many to list.</param>
+    public static AssetSource Of<T>(Func<IEnumerable<Asset>> list, Func<string, Asset?>? unlisted = null) => new(typeof(T), list, unlisted);
 
-    private AssetSource(Type kind, Func<IEnumerable<Asset>> list)
+    private AssetSource(Type kind, Func<IEnumerable<Asset>> list, Func<string, Asset?>? unlisted)
     {
+        this.unlisted = unlisted;
         Kind = kind;
         listed = new(() => [.. list()]);
         byAddress = new(() => listed.Value.ToLookup(asset => asset.Address));
@@ -23,7 +26,8 @@ public sealed class AssetSource
 
     internal IEnumerable<Asset> All(Type type) => MayHold(type) ? listed.Value.Where(asset => asset.Is(type)) : [];
 
-    internal Asset? Find(string address, Type type) => MayHold(type) ? byAddress.Value[address].FirstOrDefault(asset => asset.Is(type)) : null;
+    internal Asset? Find(string address, Type type) =>
+        MayHold(type) ? byAddress.Value[address].FirstOrDefault(asset => asset.Is(type)) ?? unlisted?.Invoke(address) : null;
 
     private bool MayHold(Type type) => type.IsAssignableFrom(Kind) || Kind.IsAssignableFrom(type);
 }

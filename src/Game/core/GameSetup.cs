@@ -16,6 +16,7 @@ public static class GameSetup
         Assets =
         [
             ContentFiles.Texts,
+            Sprites.Source,
         ],
     };
 }

@@ -13,6 +13,11 @@ public static class Sprites
 
     private static readonly GameLocal<Dictionary<string, Sprite>> known = new(() => []);
 
+    /// <summary>The same pictures for whoever loads them through the catalog.</summary>
+    public static AssetSource Source { get; } = AssetSource.Of<Sprite>(
+        () => Album.All.Select(picture => AssetOf(picture.Address)),
+        address => Album.Find(address) is null ? null : AssetOf(address));
+
     /// <summary>An unknown address is an error in the log and a placeholder on the screen.</summary>
     public static Sprite Get(string address)
     {
@@ -40,6 +45,8 @@ public static class Sprites
         return parent.Box(name ?? address.Split('/')[^1], picture.X, picture.Y, picture.Width, picture.Height)
             .Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Get(address), false));
     }
+
+    private static Asset AssetOf(string address) => Asset.Of(address, () => Find(address));
 
     private static Sprite SpriteOf(Picture picture)
     {
