@@ -43,7 +43,11 @@ public sealed partial class App
         Motion = new MotionSystem();
     }
 
-    private void ReadInput() => PointerEvents.Step();
+    private void ReadInput()
+    {
+        Keyboard.BeginFrame();
+        PointerEvents.Step();
+    }
 
     private void StepMotion() => Motion.Step();
 

@@ -76,6 +76,7 @@ public sealed partial class App : IDisposable
         StepMotion();
         Clock.CompleteDelays();
         Objects.RunLateSteps();
+        Objects.RunFollowSteps();
         PrepareDrawing();
         DrawFrame();
         Routines.StepEndOfFrame();

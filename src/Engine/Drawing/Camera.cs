@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Camera : Component
 {
     public const string MainTag = "MainCamera";
+    private const float SmallestSize = 0.01f;
 
     /// <summary>Cameras draw from the lowest depth to the highest.</summary>
     public float Depth
@@ -33,6 +34,14 @@ public sealed class Camera : Component
     /// <summary>Fills its viewport first; nothing when absent.</summary>
     public Color? Background { get; set; }
 
+    /// <summary>Laid over its object's place and its size, so that a shake never has to be taken out of them again.</summary>
+    public CameraOffset Offset { get; set; }
+
+    /// <summary>The point of the world in the middle of its view.</summary>
+    public Vector2 ViewCenter => Object.Position2 + Offset.Shift;
+
+    public float ViewRotation => Object.Rotation + Offset.Roll;
+
     /// <summary>The first active camera tagged <see cref="MainTag"/>, or null.</summary>
     public static Camera? Main
     {
@@ -58,7 +67,7 @@ public sealed class Camera : Component
     }
 
     /// <summary>Pixels of the screen for one world unit.</summary>
-    public float PixelsPerUnit => PixelRect.Height / (2 * OrthographicSize);
+    public float PixelsPerUnit => PixelRect.Height / (2 * MathF.Max(SmallestSize, OrthographicSize - Offset.Zoom));
 
     /// <summary>From the world to pixels of the screen, from the lower left.</summary>
     public Matrix3x2 WorldToScreenMatrix
@@ -66,10 +75,7 @@ public sealed class Camera : Component
         get
         {
             Rect pixels = PixelRect;
-            Vector2 place = Object.Position2;
-            Matrix3x2 matrix = Matrix3x2.CreateTranslation(-place);
-            if (Object.Rotation != 0)
-                matrix *= Matrix3x2.CreateRotation(-Object.Rotation * (MathF.PI / 180));
+            Matrix3x2 matrix = Matrix3x2.CreateTranslation(-ViewCenter) * Matrix3x2.CreateRotation(-ViewRotation * (MathF.PI / 180));
             return matrix * Matrix3x2.CreateScale(PixelsPerUnit) * Matrix3x2.CreateTranslation(pixels.Center);
         }
     }

@@ -48,7 +48,7 @@ public sealed class DrawingSystem
     {
         Rect pixels = camera.PixelRect.Transform(ToSurface(Matrix3x2.Identity, scale));
         int saved = canvas.Save();
-        canvas.ClipRect(new SKRect(pixels.X, pixels.Y, pixels.Right, pixels.Top));
+        canvas.ClipRect(pixels.ToSkia());
         if (camera.Background is { } background)
             canvas.Clear(background.ToSkia());
         if (camera.CullingMask != 0)
@@ -69,7 +69,7 @@ public sealed class DrawingSystem
                 continue;
             clips.ChangeTo(item.Clip, canvas, view);
             canvas.SetMatrix((visual.IsInWorldSpace ? view : visual.Object.WorldMatrix * view).ToSkia());
-            if (visual.LocalBounds is { } bounds && canvas.QuickReject(new SKRect(bounds.X, bounds.Y, bounds.Right, bounds.Top)))
+            if (visual.LocalBounds is { } bounds && canvas.QuickReject(bounds.ToSkia()))
                 continue;
             painter.Begin(visual, alpha);
             Draw(visual);

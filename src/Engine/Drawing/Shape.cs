@@ -32,7 +32,7 @@ public enum Shape
     Crack,
     Splat,
 
-    /// <summary>A star of six points in a ring.</summary>
+    /// <summary>Six rays between two rings.</summary>
     Sigil,
     Rune,
 }

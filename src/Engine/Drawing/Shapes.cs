@@ -55,10 +55,9 @@ public static class Shapes
 
     private static void DrawFigure(Shape shape, SKCanvas canvas, SKPaint paint)
     {
-        const string ring = "M-88 0A88 88 0 1 0 88 0A88 88 0 1 0-88 0Z";
         (string outline, int copies, float stroke) = shape switch
         {
-            Shape.Ring => (ring, 1, 4),
+            Shape.Ring => ("M-88 0A88 88 0 1 0 88 0A88 88 0 1 0-88 0Z", 1, 4),
             Shape.Glint => ("M0 0L0-22Q8-6 94 0Q8 6 0 22Z", 4, 0),
             Shape.Shard => ("M92 0L-20-46L-84-8L-44 38Z", 1, 0),
             Shape.Drop => ("M-92 0Q-10-14 36-46A46 46 0 1 1 36 46Q-10 14-92 0Z", 1, 0),
@@ -67,7 +66,7 @@ public static class Shapes
             Shape.Crescent => ("M-92 34Q0-110 92 34Q0-52-92 34Z", 1, 0),
             Shape.Crack => ("M0 0L24-9L43 3L66-11L93-3L66-6L43 10L24 0Z", 5, 0),
             Shape.Splat => ("M0 0L44-20Q52-5 72-11A11 11 0 1 1 72 11Q52 5 44 20Z", 11, 0),
-            Shape.Sigil => (ring + "M0-88L76 44H-76ZM0 88L76-44H-76Z", 1, 3.5f),
+            Shape.Sigil => ("M76-44A88 88 0 0 1 76 44M26-15A30 30 0 0 1 26 15M30 0H94M52-13L66 0L52 13", 6, 3.5f),
             Shape.Rune => ("M-18-76V76M-18-76L42-38L-18 0L42 62M-52-16L-18 0", 1, 15),
             _ => ("M-92 0A92 92 0 1 0 92 0A92 92 0 1 0-92 0Z", 1, 0f),
         };
@@ -76,7 +75,7 @@ public static class Shapes
         paint.MaskFilter = halo;
         foreach (int turn in Turns(canvas, copies))
         {
-            if (copies > 4)
+            if (shape is Shape.Crack or Shape.Splat)
                 canvas.Scale(1 - turn * 7 % 5 * 0.07f);
             Path(canvas, paint, outline);
         }

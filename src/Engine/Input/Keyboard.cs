@@ -29,6 +29,10 @@ public readonly record struct KeyboardChange(string Text, Key Key = Key.None);
 public sealed class Keyboard
 {
     private readonly Queue<KeyboardChange> changes = [];
+    private readonly List<KeyboardChange> thisFrame = [];
+
+    /// <summary>What was typed and pressed since the last frame.</summary>
+    public IReadOnlyList<KeyboardChange> Changes => thisFrame;
 
     /// <summary>True while a field waits for text: the program then opens the system's text entry.</summary>
     public bool IsWanted { get; set; }
@@ -37,5 +41,13 @@ public sealed class Keyboard
 
     public void Press(Key key) => changes.Enqueue(new KeyboardChange("", key));
 
-    internal bool TryRead(out KeyboardChange change) => changes.TryDequeue(out change);
+    /// <summary>True in the frame in which the key was pressed.</summary>
+    public bool WentDown(Key key) => thisFrame.Contains(new KeyboardChange("", key));
+
+    internal void BeginFrame()
+    {
+        thisFrame.Clear();
+        while (changes.TryDequeue(out KeyboardChange change))
+            thisFrame.Add(change);
+    }
 }

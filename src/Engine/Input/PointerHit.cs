@@ -23,13 +23,27 @@ internal readonly record struct PointerHit(SceneObject? Object, Camera? Camera)
         return default;
     }
 
+    /// <summary>Whether no mask or other filter on the object or above it lets the pointer through at the point.</summary>
+    public static bool PassesFilters(SceneObject target, Vector2 screenPoint, Camera? camera)
+    {
+        for (SceneObject? at = target; at is not null; at = at.Parent)
+        {
+            foreach (Component component in at.Components)
+            {
+                if (component is IPointerFilter filter && component.IsRunning && !filter.IsRaycastLocationValid(screenPoint, camera))
+                    return false;
+            }
+        }
+        return true;
+    }
+
     private static SceneObject? Through(Camera camera, Vector2 screenPoint, IReadOnlyList<DrawItem> items)
     {
         Vector2 world = camera.ScreenToWorld(screenPoint);
         var colliders = new List<Collider>();
         if (!World.IsBlocked)
             World.OverlapPoint(world, colliders, camera.CullingMask);
-        colliders.RemoveAll(collider => !HearsPointer(collider.Object));
+        colliders.RemoveAll(collider => !HearsPointer(collider.Object) || !PassesFilters(collider.Object, screenPoint, camera));
         for (int i = items.Count - 1; i >= 0; i--)
         {
             if (items[i].IsOverlay)

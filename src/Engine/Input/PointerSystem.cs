@@ -76,6 +76,8 @@ internal sealed class PointerSystem
     private void BeginDrag()
     {
         state.IsDragging = true;
+        while (state.Dragged != null && !state.Dragged.GetAll<IDrag>().Any(handler => handler.TakesDrag(state)))
+            state.Dragged = Handler<IDrag>(state.Dragged.Parent);
         // What was pressed inside a list that now scrolls is let go without a click.
         if (state.Pressed != state.Dragged)
             LetGo();

@@ -95,7 +95,8 @@ public sealed class Canvas : Component
         rect.SizeDelta = pixels.Size / ScaleFactor;
         float worldPerPixel = camera == null ? 1 : 1 / camera.PixelsPerUnit;
         Object.LocalScale = new Vector2(ScaleFactor * worldPerPixel);
-        rect.AnchoredPosition = camera == null ? pixels.Center : camera.Object.Position2;
+        rect.AnchoredPosition = camera == null ? pixels.Center : camera.ViewCenter;
+        Object.LocalRotation = camera == null ? 0 : camera.ViewRotation;
     }
 
     private float FactorFor(Vector2 pixels)

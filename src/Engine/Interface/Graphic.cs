@@ -23,24 +23,11 @@ public abstract class Graphic : Visual
         && RaycastTarget
         && Rect.Local.Contains(Object.ToLocal(world))
         && CanvasGroup.BlocksPointerAt(Object)
-        && PassesFilters(screenPoint, camera);
+        && PointerHit.PassesFilters(Object, screenPoint, camera);
 
     internal override void Attached()
     {
         if (Object.Rect is null)
             Object.Add<RectNode>();
-    }
-
-    private bool PassesFilters(Vector2 screenPoint, Camera? camera)
-    {
-        for (SceneObject? at = Object; at is not null; at = at.Parent)
-        {
-            foreach (Component component in at.Components)
-            {
-                if (component is IPointerFilter filter && component.IsRunning && !filter.IsRaycastLocationValid(screenPoint, camera))
-                    return false;
-            }
-        }
-        return true;
     }
 }

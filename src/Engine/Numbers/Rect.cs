@@ -33,4 +33,6 @@ public readonly record struct Rect(float X, float Y, float Width, float Height)
         float height = MathF.Abs(matrix.M12 * Width) + MathF.Abs(matrix.M22 * Height);
         return new Rect(center.X - width / 2, center.Y - height / 2, width, height);
     }
+
+    public SKRect ToSkia() => new(X, Y, Right, Top);
 }

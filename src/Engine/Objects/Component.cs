@@ -9,7 +9,6 @@ namespace Engine;
 public abstract class Component : EngineObject
 {
     private bool enabled = true;
-    private bool isCreated;
 
     /// <summary>The object that carries it.</summary>
     public SceneObject Object { get; internal set; } = null!;
@@ -35,6 +34,8 @@ public abstract class Component : EngineObject
     /// <summary>Enabled on an active object.</summary>
     public bool IsRunning { get; private set; }
 
+    internal bool IsCreated { get; private set; }
+
     internal bool IsStarted { get; set; }
 
     internal int RoutineCount { get; set; }
@@ -55,6 +56,9 @@ public abstract class Component : EngineObject
     protected internal virtual void OnStep() { }
 
     protected internal virtual void OnLateStep() { }
+
+    /// <summary>After all late steps, when nothing else moves any more: for cameras and whatever keeps to another object.</summary>
+    protected internal virtual void OnFollowStep() { }
 
     protected internal virtual void OnDisabled() { }
 
@@ -93,15 +97,15 @@ public abstract class Component : EngineObject
 
     internal void Create()
     {
-        if (isCreated || IsDestroyed)
+        if (IsCreated || IsDestroyed)
             return;
-        isCreated = true;
+        IsCreated = true;
         Guard.Run(OnCreated, GetType().Name);
     }
 
     internal void RefreshRunning()
     {
-        bool now = enabled && isCreated && !IsDestroyed && Object.ActiveInHierarchy;
+        bool now = enabled && IsCreated && !IsDestroyed && Object.ActiveInHierarchy;
         if (now == IsRunning)
             return;
         IsRunning = now;
@@ -127,7 +131,7 @@ public abstract class Component : EngineObject
 
     internal void Finish()
     {
-        if (isCreated)
+        if (IsCreated)
             Guard.Run(OnDestroyed, GetType().Name);
     }
 

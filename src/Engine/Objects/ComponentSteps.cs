@@ -11,6 +11,7 @@ internal enum ComponentSteps
     Fixed = 1,
     Frame = 2,
     Late = 4,
+    Follow = 8,
 }
 
 internal static class ComponentStepsOf
@@ -22,7 +23,8 @@ internal static class ComponentStepsOf
     private static ComponentSteps Read(Type type) =>
         (Overrides(type, nameof(Component.OnFixedStep)) ? ComponentSteps.Fixed : 0)
         | (Overrides(type, nameof(Component.OnStep)) ? ComponentSteps.Frame : 0)
-        | (Overrides(type, nameof(Component.OnLateStep)) ? ComponentSteps.Late : 0);
+        | (Overrides(type, nameof(Component.OnLateStep)) ? ComponentSteps.Late : 0)
+        | (Overrides(type, nameof(Component.OnFollowStep)) ? ComponentSteps.Follow : 0);
 
     private static bool Overrides(Type type, string step) =>
         type.GetMethod(step, BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic)!.DeclaringType != typeof(Component);

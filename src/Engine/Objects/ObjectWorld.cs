@@ -6,6 +6,7 @@ internal sealed class ObjectWorld
     private readonly StepList fixedSteps = new(component => component.OnFixedStep());
     private readonly StepList frameSteps = new(component => component.OnStep());
     private readonly StepList lateSteps = new(component => component.OnLateStep());
+    private readonly StepList followSteps = new(component => component.OnFollowStep());
     private readonly Queue<Component> toStart = [];
     private readonly List<EngineObject> toDestroy = [];
     private readonly List<(EngineObject Object, double At)> toDestroyLater = [];
@@ -22,6 +23,8 @@ internal sealed class ObjectWorld
             frameSteps.Add(component);
         if (component.Steps.HasFlag(ComponentSteps.Late))
             lateSteps.Add(component);
+        if (component.Steps.HasFlag(ComponentSteps.Follow))
+            followSteps.Add(component);
         if (!component.IsStarted)
             toStart.Enqueue(component);
     }
@@ -34,6 +37,8 @@ internal sealed class ObjectWorld
             frameSteps.Remove(component);
         if (component.Steps.HasFlag(ComponentSteps.Late))
             lateSteps.Remove(component);
+        if (component.Steps.HasFlag(ComponentSteps.Follow))
+            followSteps.Remove(component);
     }
 
     /// <summary>Starts all that began to run since the last frame, also what those starts bring.</summary>
@@ -54,6 +59,8 @@ internal sealed class ObjectWorld
     public void RunSteps() => frameSteps.Run();
 
     public void RunLateSteps() => lateSteps.Run();
+
+    public void RunFollowSteps() => followSteps.Run();
 
     public void Destroy(EngineObject target, bool now)
     {

@@ -148,6 +148,7 @@ public sealed partial class SceneObject : EngineObject
     internal void Attach(Component component)
     {
         component.Object = this;
+        component.IsDestroyed = IsDestroyed;
         components.Add(component);
         component.Attached();
         App.Current.TreeChanged();

@@ -97,7 +97,7 @@ public sealed class Routine
         switch (waitingFor)
         {
             case Wait wait:
-                return wait.IsOver();
+                return IsOver(wait);
             case Task task:
                 if (task.IsFaulted)
                     Log.Error($"[{Host.GetType().Name}] A task that a routine waited for failed", task.Exception!);
@@ -106,6 +106,20 @@ public sealed class Routine
                 return !other.IsRunning;
             default:
                 return true;
+        }
+    }
+
+    private bool IsOver(Wait wait)
+    {
+        try
+        {
+            return wait.IsOver();
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"[{Host.GetType().Name}] The condition that a routine waited for failed", failure);
+            End(false);
+            return false;
         }
     }
 

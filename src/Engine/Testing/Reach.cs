@@ -59,21 +59,6 @@ internal static class Reach
     private static bool IsOnScreen(Vector2 point) =>
         new Rect(0, 0, App.Current.Screen.Width, App.Current.Screen.Height).Contains(point);
 
-    private static Vector2 ToScreen(SceneObject target, Vector2 place)
-    {
-        Vector2 world = target.Rect is { } rect ? target.ToWorld(rect.Local.At(place)) : target.Position2;
-        Canvas? canvas = OuterCanvas(target);
-        if (canvas is { Mode: CanvasMode.Overlay })
-            return world;
-        Camera? camera = canvas is { Camera: { } own } ? own : Camera.Main;
-        return camera is null ? world : camera.WorldToScreen(world);
-    }
-
-    private static Canvas? OuterCanvas(SceneObject target)
-    {
-        Canvas? outer = null;
-        for (SceneObject? at = target; at is not null; at = at.Parent)
-            outer = at.Get<Canvas>() ?? outer;
-        return outer;
-    }
+    private static Vector2 ToScreen(SceneObject target, Vector2 place) =>
+        target.ToScreen(target.Rect is { } rect ? rect.Local.At(place) : Vector2.Zero);
 }

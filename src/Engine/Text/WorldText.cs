@@ -3,5 +3,7 @@ namespace Engine;
 /// <summary>Text among the things of the world. Its style counts pixels as the interface does: a hundred of them are one unit.</summary>
 public sealed class WorldText : Label
 {
+    public WorldText() => RaycastTarget = false;
+
     protected override float Pixel => 0.01f;
 }
