@@ -4,6 +4,7 @@ global using Game;
 global using GameFramework;
 global using KelmoroScript.Config;
 global using KelmoroScript.DeckSystem;
+global using KelmoroScript.Enemy;
 global using KelmoroScript.Enemy.model;
 global using KelmoroScript.Model;
 global using KelmoroScript.SceneSystem;

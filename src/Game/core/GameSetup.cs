@@ -17,6 +17,8 @@ public static class GameSetup
         [
             ContentFiles.Texts,
             Sprites.Source,
+            EnemyCard.Tables,
+            EnemyTemplates.Source,
         ],
     };
 }

@@ -1,7 +1,67 @@
 namespace KelmoroScript.Enemy.model;
 
-/// <summary>The numbers of an enemy in a battle.</summary>
+/// <summary>The numbers of an enemy in a battle: adds its chains, and hands it to the run when it dies.</summary>
 public class NormalEnemyStatus : EnemyBasicData
 {
-    // TODO: chains and fatigue come with the enemies.
+    public bool canBreakChain = true;
+    public int chainCount = 3;
+
+    /// <summary>Chain steps taken since the last layer broke.</summary>
+    public int fatigueCount;
+
+    /// <summary>Those of them that have been turned into attack.</summary>
+    public int appliedFatigueAttackStacks;
+
+    /// <summary>The next chain step is skipped.</summary>
+    public bool pendingChainDelay;
+    public bool showChainReleasePreviewThisTurn;
+
+    private bool isKillHeldBack;
+
+    /// <summary>Becomes the enemy of a table record, as strong as the run's room makes it.</summary>
+    public void Apply(EnemyJsonData record) => Apply(record, RoomStrength.Current);
+
+    public void Apply(EnemyJsonData record, RoomStrength room)
+    {
+        oid = record.oid;
+        enemyName = record.name;
+        dropItems = [.. record.dropItems.Select(drop => new Item { oid = drop.itemOId, num = drop.count })];
+        dropCrystalCount = record.dropCrystalCount;
+        dropGoldCount = record.dropGoldCount;
+        category = record.category;
+        location = record.location;
+        SetEnemyColor(record.enemyColor);
+        healthPointRate = record.healthPointRate;
+        attackPowerRate = record.attackPowerRate;
+        SetArmor(record.armor);
+        chainCount = category switch { EnemyCategory.Elite => 8, EnemyCategory.Boss => 12, _ => 3 };
+        InitializeEnemy(EnforcementLevel.None, room);
+    }
+
+    /// <summary>Kills a unit that promised to get up again and is still down.</summary>
+    public void ConfirmDeath()
+    {
+        if (isKillHeldBack && healthPoint <= 0)
+            Kill();
+    }
+
+    protected override void OnDeath()
+    {
+        RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath start", this); //N
+        isKillHeldBack = WillReviveOnDeath?.Invoke() == true;
+        if (isKillHeldBack)
+            RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath suppressed (will revive)", this); //N
+        else
+            Kill();
+    }
+
+    private void Kill()
+    {
+        isKillHeldBack = false;
+        if (GameInfoManager.InstanceOrNull is { } info) //N
+            info.gamePlayInfo.currentEnemies.Remove(Object); //N
+        if (GameManager.InstanceOrNull is { } game) //N
+            BattleController.Instance.RegisterCombatResolution(game.KillEnemyAsync(this, "Normal")); //N
+        RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath after KillEnemyAsync registration", this); //N
+    }
 }

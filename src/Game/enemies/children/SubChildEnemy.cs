@@ -1,0 +1,161 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>A summoned unit. While one stands, its parent cannot be hit.</summary>
+public class SubChildEnemy : Component
+{
+    private static readonly Color HitFlashColor = new(1, 0, 0);
+
+    public float healthPoints;
+
+    /// <summary>Set by the summoner before <see cref="init"/>.</summary>
+    public float maxHealthPoints;
+    public int attackPower;
+    public int armor;
+    public int maxArmor;
+    public ColorType color = ColorType.None;
+
+    /// <summary>The summoner's answer to its death; runs while it dissolves.</summary>
+    public Func<Task>? DeathAction;
+
+    /// <summary>For the summoner to set and to call.</summary>
+    public Func<SubChildEnemy, Task>? SkillAction;
+    public NormalEnemyController? Owner;
+
+    private SceneObject? cornerOverlay;
+    private bool hitFeedbackWired;
+
+    /// <summary>Raised once, as its death begins.</summary>
+    public event Action<SubChildEnemy>? OnEnemyDied;
+
+    public bool isDying { get; private set; }
+
+    public SpriteRenderer? iconRenderer { get; private set; }
+
+    public RunningEnemySlotUICtrl? UIEffect => Object.Get<RunningEnemySlotUICtrl>();
+
+    public void init()
+    {
+        maxHealthPoints = EnemyBasicData.NormalizeCombatHealth(maxHealthPoints);
+        RestoreFullHealth(syncUI: false);
+        RecoveryArmor();
+        if (UIEffect is { } view)
+            view.InitChildUI("", maxHealthPoints, healthPoints);
+        iconRenderer = Object.GetAllInChildren<SpriteRenderer>(includeInactive: true).Find(sprite => sprite.Name == "Icon");
+        if (iconRenderer != null) //N
+            iconRenderer.Object.GetOrAdd<ChildEnemyTapTarget>().Bind(this); //N
+        if (Owner != null)
+            Owner.RefreshChildHighlight();
+    }
+
+    public void RestoreFullHealth(bool syncUI)
+    {
+        healthPoints = EnemyBasicData.NormalizeCombatHealth(maxHealthPoints);
+        if (syncUI)
+            SyncHealth();
+    }
+
+    public void RecoveryArmor() => armor = maxArmor;
+
+    public float TakeDamage(float damage, bool showHitFeedback) => TakeDamage(damage, DamageImpactTier.Tier1, showHitFeedback);
+
+    /// <summary>Returns the damage that was left over.</summary>
+    public float TakeDamage(float damage, DamageImpactTier tier, bool showHitFeedback = true)
+    {
+        if (isDying)
+            return damage;
+        float absorbed = MathF.Min(damage, MathF.Max(healthPoints, 0));
+        healthPoints -= damage;
+        if (showHitFeedback)
+            ShowHit(absorbed, tier);
+        else
+            SyncHealth();
+        if (healthPoints > 0)
+            return 0;
+        float overflow = -healthPoints;
+        OnDeath();
+        return overflow;
+    }
+
+    public virtual void OnDeath()
+    {
+        if (isDying)
+            return;
+        isDying = true;
+        SetHighlight(false);
+        Guard.Run(OnEnemyDied, this);
+        Vanish().Forget();
+    }
+
+    /// <summary>Shows or hides the red corners that mark the next target.</summary>
+    public void SetHighlight(bool on)
+    {
+        if (on && cornerOverlay == null && iconRenderer != null) //N
+            cornerOverlay = RedCornerPulse.Around(iconRenderer); //N
+        if (cornerOverlay != null)
+            cornerOverlay.Active = on;
+    }
+
+    public Vector3 GetIconWorldCenter() => iconRenderer == null ? Object.Position : new Vector3(iconRenderer.Bounds.Center, Object.Position.Z);
+
+    public Task WaitForHitPresentationCompleteAsync() => UIEffect is { } view ? view.WaitForHitPresentationCompleteAsync() : Task.CompletedTask;
+
+    public void PlayHitFlash(int flashCount, float interval)
+    {
+        if (iconRenderer != null)
+            iconRenderer.StartRoutine(Flash(iconRenderer));
+
+        IEnumerator Flash(SpriteRenderer icon)
+        {
+            Color rest = icon.Color;
+            for (int step = 0; step < 2 * flashCount; step++)
+            {
+                icon.Color = step % 2 == 0 ? HitFlashColor : rest;
+                yield return Wait.Seconds(interval);
+            }
+        }
+    }
+
+    private void SyncHealth()
+    {
+        if (UIEffect is { } view)
+            view.SyncHP(maxHealthPoints, healthPoints, 0);
+    }
+
+    private void ShowHit(float absorbed, DamageImpactTier tier)
+    {
+        if (UIEffect is not { } view)
+            return;
+        RunningEnemySlotUICtrl? ownerView = Owner == null ? null : Owner.EnemyEffect;
+        if (!hitFeedbackWired && ownerView != null && iconRenderer != null)
+        {
+            hitFeedbackWired = true;
+            view.WireChildHitFeedback(iconRenderer, Object.GetInChildren<Canvas>(includeInactive: true) is { } plate ? plate.Object.Rect : null, ownerView);
+        }
+        Vector3 center = GetIconWorldCenter();
+        var profile = EnemyHitImpactProfile.FromDamage(tier, maxHealthPoints, healthPoints + absorbed, healthPoints, -absorbed);
+        view.SyncDamageHP(maxHealthPoints, healthPoints, -absorbed, ShowNumber, profile);
+        if (absorbed > 0 && Owner != null)
+            Owner.RegisterChildHitPresentation(this);
+
+        // The number belongs to the parent's view, so that it outlives the child.
+        void ShowNumber()
+        {
+            if (ownerView != null)
+                ownerView.CreateHurtPopupAtWorldPos(center, -absorbed);
+        }
+    }
+
+    private async Task Vanish()
+    {
+        await WaitForHitPresentationCompleteAsync();
+        Task dissolve = Task.CompletedTask; //X
+        float seconds = BattleEffectController.InstanceOrNull is { } effects ? effects.summonDissolveDuration : DeathDissolveEffect.DefaultDuration; //N
+        Task dissolve = DeathDissolveEffect.PlayAsync(this, [iconRenderer], null, UIEffect is { } view ? view.fadeMaterial : null, seconds); //N
+        if (DeathAction is not null) //N
+            await Guard.RunAsync(DeathAction); //N
+        await dissolve;
+        Object.Destroy();
+    }
+}

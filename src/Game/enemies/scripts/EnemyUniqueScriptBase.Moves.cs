@@ -1,0 +1,76 @@
+namespace Game;
+
+/// <summary>The moves that scripts and skills are put together from.</summary>
+public partial class EnemyUniqueScriptBase
+{
+    private const float BannerSeconds = 3;
+    private const float BannerWait = 1.5f;
+    private const float DeadlyDamage = 9999;
+
+    public bool IsAlive => Stats.healthPoint > 0;
+
+    /// <summary>Alive, with less than half of its hit points.</summary>
+    public bool IsBadlyHurt => IsAlive && Stats.healthPoint < Stats.maxHealthPoint * 0.5f;
+
+    /// <summary>The unit's attack times a factor, rounded up.</summary>
+    public int AttackValue(float rate = 1) => (int)MathF.Ceiling(Stats.attackPower * rate);
+
+    /// <summary>Puts a blow on each of the slots and foretells it.</summary>
+    public void Aim(IEnumerable<int> slots, string? icon = null, float rate = 1)
+    {
+        SlotPlacement.SetDamage(slots, AttackValue(rate), icon);
+        Foretell();
+    }
+
+    /// <summary>Ends a preparation: intent, conditions and banner show what is coming.</summary>
+    public void Foretell()
+    {
+        controller.SyncCurrentEnemyShowInfo();
+        controller.PlayPreDialog();
+    }
+
+    /// <summary>Deals what the slots let through; true when that hurt the player, who may be dead then.</summary>
+    public Task<bool> Strike() => Task.FromResult(false); //X
+    public Task<bool> Strike() => Hurt(WeaponManager.InstanceOrNull is { } weapon ? weapon.CalculateEnemyDamage() : 0); //N
+
+    /// <summary>Deals damage to the player; past all marks, unless the slots have just been counted.</summary>
+    public Task<bool> Hurt(int damage) => //N
+        BattleController.InstanceOrNull is { } battle ? battle.DealDamageToPlayer(damage) : Task.FromResult(false); //N
+
+    /// <summary>Heals by an amount that is rounded to the nearest whole number, halves up, and returns that.</summary>
+    public int Heal(float amount)
+    {
+        int whole = (int)MathF.Floor(amount + 0.5f);
+        Stats.ModifyHealthPoints(whole);
+        return whole;
+    }
+
+    /// <summary>Dies by its own hand, and pays like any other kill.</summary>
+    public Task Perish() => controller.onDamage(DeadlyDamage);
+
+    /// <summary>A banner that names what it is doing. Like the next two, it is awaited for the shorter of the two times.</summary>
+    public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) => //N
+        this == null ? Task.CompletedTask : UiPresentTool.showIntentBanner(text, seconds, wait); //N
+
+    /// <summary>A banner that states what has happened.</summary>
+    public Task Tell(string text, float seconds = BannerSeconds, float wait = BannerWait) => //N
+        this == null ? Task.CompletedTask : UiPresentTool.showStatementBanner(text, seconds, wait); //N
+
+    /// <summary>A speech bubble.</summary>
+    public Task Say(string line, float seconds = BannerSeconds, float wait = BannerWait) => //N
+        this == null ? Task.CompletedTask : UiPresentTool.showEnemySpeech(line, controller.Object, seconds, wait); //N
+
+    /// <summary>A banner and an effect together; over when both are.</summary>
+    public Task Announce(string text, ParticleEffect? effect, float seconds = BannerSeconds) => //N
+        Task.WhenAll(Announce(text, seconds), VFXHelper.PlayAndWaitAsync(effect)); //N
+
+    /// <summary>A speech bubble and an effect together; over when both are.</summary>
+    public Task Say(string line, ParticleEffect? effect) => Task.WhenAll(Say(line), VFXHelper.PlayAndWaitAsync(effect)); //N
+
+    /// <summary>Changes into another form.</summary>
+    protected static void Wear(SpriteRenderer? body, Sprite? form)
+    {
+        if (body != null && form is not null)
+            body.Sprite = form;
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Chooses weapon slots and puts attacks on them. Without a weapon there are three slots to choose from, and nothing is put.</summary>
+public static class SlotPlacement
+{
+    public const string CommonIcon = "common_attack_icon";
+    public const string StrongIcon = "strong_attack_icon";
+    public const string BlastIcon = "self_boom_icon";
+
+    private const int UsualCount = 3;
+
+    public static int Count => UsualCount; //X
+    public static int Count => WeaponManager.InstanceOrNull is { } weapon ? weapon.GetSlotCount() : UsualCount; //N
+
+    public static int One() => Chance.Rules.Range(0, Count);
+
+    public static int[] All() => [.. Enumerable.Range(0, Count)];
+
+    /// <summary>So many different random slots; all of them when there are fewer.</summary>
+    public static int[] Distinct(int count)
+    {
+        int[] slots = All();
+        Chance.Rules.Shuffle(slots);
+        return [.. slots.Take(count)];
+    }
+
+    /// <summary>Replaces what is on each of the slots with a blow.</summary>
+    public static void SetDamage(IEnumerable<int> slots, int damage, string? icon = null)
+    {
+        if (WeaponManager.InstanceOrNull is not { } weapon) //N
+            return; //N
+        Sprite? picture = icon is null ? null : AddressableSpriteLoader.Instance.GetSprite(icon); //N
+        foreach (int slot in slots) //N
+            weapon.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(damage, picture, null)); //N
+    }
+}

@@ -1,0 +1,16 @@
+namespace Game;
+
+/// <summary>What the texts of enemies are put together from.</summary>
+public static class EnemyWords
+{
+    /// <summary>A number or keyword that stands out.</summary>
+    public static string Em(object words) => $"<color=#E7B252>{words}</color>";
+
+    /// <summary>An entry of the info panel.</summary>
+    public static EnemyDescription Entry(DescriptionIconType icon, string title, string content) =>
+        new() { iconType = icon, title = title, content = content };
+
+    /// <summary>An entry of the info panel with a picture of its own.</summary>
+    public static EnemyDescription Entry(string iconName, string title, string content) =>
+        new() { iconType = DescriptionIconType.Custom, iconName = iconName, title = title, content = content };
+}

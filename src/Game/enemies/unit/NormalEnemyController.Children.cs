@@ -1,0 +1,58 @@
+namespace Game;
+
+/// <summary>The summoned units that stand in front of it.</summary>
+public sealed partial class NormalEnemyController
+{
+    /// <summary>The child that the next blow meets first.</summary>
+    public SubChildEnemy? GetTargetChild() =>
+        SelectedChild != null && ChildEnemys.Contains(SelectedChild) ? SelectedChild : ChildEnemys.FirstOrDefault();
+
+    public void AddChildEnemy(SubChildEnemy? newEnemy)
+    {
+        if (newEnemy == null)
+            return;
+        newEnemy.Owner = this;
+        ChildEnemys.Add(newEnemy);
+        newEnemy.OnEnemyDied += HandleChildDeath;
+        RefreshChildHighlight();
+    }
+
+    /// <summary>The target cannot change while the player's blow is under way.</summary>
+    public void SelectChild(SubChildEnemy child)
+    {
+        if (BattleController.InstanceOrNull is { CurrentState: BattleState.PlayerAttackTurn or BattleState.DamageResolution }) //N
+            return; //N
+        if (!ChildEnemys.Contains(child))
+            return;
+        SelectedChild = child;
+        RefreshChildHighlight();
+    }
+
+    public void RefreshChildHighlight()
+    {
+        SubChildEnemy? target = GetTargetChild();
+        foreach (SubChildEnemy child in ChildEnemys)
+            child.SetHighlight(child == target);
+        if (EnemyEffect is not { } view)
+            return;
+        view.SetUnattackableDim(target != null);
+        if (target != null && view.spriteRenderer != null) //N
+            view.spriteRenderer.Object.GetOrAdd<ParentEnemyTapTarget>().Bind(this); //N
+    }
+
+    /// <summary>The unit does not act before this child's hit has been shown.</summary>
+    public void RegisterChildHitPresentation(SubChildEnemy child)
+    {
+        hasHitPresentationSinceLastEnemyAction = true;
+        pendingChildHitPresentationTasks.Add(child.WaitForHitPresentationCompleteAsync());
+    }
+
+    private void HandleChildDeath(SubChildEnemy dead)
+    {
+        ChildEnemys.Remove(dead);
+        dead.OnEnemyDied -= HandleChildDeath;
+        if (SelectedChild == dead)
+            SelectedChild = null;
+        RefreshChildHighlight();
+    }
+}

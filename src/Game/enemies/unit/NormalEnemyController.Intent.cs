@@ -1,0 +1,156 @@
+using static Game.EnemyWords;
+using EnemySkill = Game.EnemyUniqueScriptAbstractBase.EnemySkill;
+
+namespace Game;
+
+/// <summary>What the unit tells of itself: its next action, its conditions and the entries of the info panel.</summary>
+public sealed partial class NormalEnemyController
+{
+    private const float PreDialogSeconds = 3;
+
+    private EnemySkill? CurrentSkill => UniqueScript.currentSkill;
+
+    /// <summary>The turn's skill unless it is the plain attack.</summary>
+    private EnemySkill? SpecialSkill => UniqueScript.currentSkill is EnemyUniqueScriptBase.NormalSkill ? null : UniqueScript.currentSkill;
+
+    private int AttackValue => UniqueScript.AttackValue(CurrentSkill?.ExtraAttackPowerRate ?? 1);
+
+    public void SyncCurrentEnemyShowInfo()
+    {
+        if (SpecialSkill is not { } skill)
+        {
+            SyncCurrentEnemyShowInfoWithNormalAttack();
+            return;
+        }
+        // A unit that gathers itself after a broken armour strikes at nothing.
+        SetIntent(skill.isNoAttackSkill || skill is EnemyUniqueScriptBase.RecoverSkill ? 0 : AttackValue);
+        Show(DescribeSkill(skill, isCharging: false));
+    }
+
+    public void SyncCurrentEnemyShowInfoWithNormalAttack()
+    {
+        SetIntent(AttackValue);
+        EnemyDescription attack = Entry(DescriptionIconType.ActionAttack, "普通攻击", $"怪物下次行动将进行普通攻击，造成{Em(CurrentDamage)}点伤害");
+        AppendChainReleasePreview(attack);
+        Show(attack);
+    }
+
+    public void SyncCurrentEnemyShowInfoWithoutAttack(bool isCharging)
+    {
+        SetIntent(0);
+        Show(SpecialSkill is { } skill ? DescribeSkill(skill, isCharging) : null);
+    }
+
+    /// <summary>The banner that foretells the turn's skill.</summary>
+    public void PlayPreDialog()
+    {
+        if (CurrentSkill is not { } skill)
+            return;
+        var words = skill.isNoAttackSkill //N
+            ? EnemyDialogStaticConfig.GetTemplateWithPredictionNoAttack(skill.SkillName, EnemyDialogImageType.BuffSelf) //N
+            : EnemyDialogStaticConfig.GetTemplateWithPrediction(skill.SkillName, EnemyDialogImageType.Attack, AttackValue); //N
+        UiPresentTool.showIntentBanner(words, PreDialogSeconds); //N
+    }
+
+    /// <summary>Adds a condition under its usual title, or updates the one that is there. Like the next two it shows at the next sync.</summary>
+    public void AddEnemyStatusShowInfo(EnemyStatusType statusType, string? statusDescription, int countdownValue = -1)
+    {
+        if (!CurrentStatusDict.ContainsKey(statusType)) //N
+            CurrentStatusDict.Add(statusType, EnemyDescriptionConfig.GetStatusDescription(statusType, "")); //N
+        UpdateEnemyStatusShowInfo(statusType, statusDescription, countdownValue);
+    }
+
+    /// <summary>Adds or replaces a condition.</summary>
+    public void AddEnemyStatusShowInfo(EnemyStatusType statusType, EnemyDescription description, int countdownValue = -1)
+    {
+        description.countdownValue = countdownValue;
+        CurrentStatusDict[statusType] = description;
+    }
+
+    public void RemoveEnemyStatusShowInfo(EnemyStatusType statusType) => CurrentStatusDict.Remove(statusType);
+
+    /// <summary>Changes a condition only if the unit has it; without a text the old one stays.</summary>
+    public void UpdateEnemyStatusShowInfo(EnemyStatusType statusType, string? statusDescription, int countdownValue = -1)
+    {
+        if (!CurrentStatusDict.TryGetValue(statusType, out EnemyDescription? entry))
+            return;
+        entry.content = statusDescription ?? entry.content;
+        entry.countdownValue = countdownValue;
+    }
+
+    private void SetIntent(int damage)
+    {
+        CurrentActionType = damage == 0 ? EnemyActionType.Unknown
+            : CurrentDamage == 0 || CurrentDamage == damage ? EnemyActionType.Attack
+            : CurrentDamage < damage ? EnemyActionType.AttackIncrease
+            : EnemyActionType.AttackDecrease;
+        CurrentDamage = damage;
+    }
+
+    private void Show(EnemyDescription? action)
+    {
+        EnemyDescriptions.Clear();
+        EnemyDescriptions.AddRange(new[] { action, DescribeStatuses(), DescribeBasics() }.OfType<EnemyDescription>());
+        foreach (EnemyDescription entry in UniqueScript.GetConditionalDescriptions())
+        {
+            entry.section = EnemyInfoSection.Conditional;
+            EnemyDescriptions.Add(entry);
+        }
+        if (EnemyEffect is not { } view)
+            return;
+        view.SyncEnemyPrepare(CurrentActionType, CurrentDamage);
+        view.SyncEnemyStatusSlot(CurrentStatusDict);
+        view.RefreshEnemyInfoPanel();
+        view.isInfoAvailable = true;
+    }
+
+    private EnemyDescription DescribeSkill(EnemySkill skill, bool isCharging)
+    {
+        string harm = CurrentDamage == 0 ? "" : $"，造成{Em(CurrentDamage)}点伤害";
+        EnemyDescription entry = Entry(
+            CurrentDamage == 0 ? DescriptionIconType.ActionUnknown : DescriptionIconType.ActionAttack,
+            $"技能：{skill.SkillName}",
+            isCharging ? $"怪物正在蓄力技能{skill.SkillName}。" : $"怪物下次行动将释放技能{Em(skill.SkillName)}{harm}");
+        entry.subDescriptions.Add(skill.SkillDescription);
+        AppendChainReleasePreview(entry);
+        entry.subDescriptions.AddRange(skill.SubTagTypes.Select(EnemyDescriptionConfig.GetSubTagDescription)); //N
+        return entry;
+    }
+
+    private void AppendChainReleasePreview(EnemyDescription attack)
+    {
+        if (BasicData.showChainReleasePreviewThisTurn && AppliedChainReleaseBonus > 0) //N
+            attack.subDescriptions.Add(EnemyDescriptionConfig.GetStatusDescription(EnemyStatusType.BreakChain, BreakChainStatusContent)); //N
+    }
+
+    private EnemyDescription? DescribeStatuses()
+    {
+        EnemyDescription group = Entry("berserk_icon", "状态增益", "怪物当前的增益信息");
+        group.section = EnemyInfoSection.Status;
+        group.subDescriptions.AddRange(
+            from status in CurrentStatusDict
+            where status.Key is not (EnemyStatusType.DeathDecrease or EnemyStatusType.DeathIncrease
+                or EnemyStatusType.Radiation or EnemyStatusType.SelfBoomEnd)
+            where status.Value.content != ""
+            select status.Value);
+        return group.subDescriptions.Count > 0 ? group : null;
+    }
+
+    private EnemyDescription DescribeBasics()
+    {
+        string element = BasicData.enemyColor switch { ColorType.Yellow => "雷", ColorType.Red => "火", ColorType.Blue => "水", _ => "未知颜色" };
+        EnemyDescription armor = Entry(DescriptionIconType.Defence, $"{element}护甲",
+            $"被{element}属性攻击时消耗一层护甲，失去{Em(BasicData.currentArmor)}层护甲后进入{Em("被破甲")}状态");
+        armor.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.BreakArmor)); //N
+
+        EnemyDescription chains = Entry(DescriptionIconType.Chain, "咒怨锁链", BasicData.chainCount != 0
+            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")},挣破后每回合获得{Em(ChainReleaseAttackPerStack)}攻击力。"
+            : $"怪物已挣破锁链，获得更加强大的力量。每回合获得{Em(ChainReleaseAttackPerStack)}攻击力。");
+        chains.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.Chain)); //N
+
+        EnemyDescription group = Entry(DescriptionIconType.Defence, "基础状态", $"当前{Em("护甲")}与{Em("锁链")}信息");
+        group.section = EnemyInfoSection.Basic;
+        group.subDescriptions = [armor, chains];
+        return group;
+    }
+}
