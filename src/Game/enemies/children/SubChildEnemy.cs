@@ -23,7 +23,7 @@ public class SubChildEnemy : Component
     public Func<SubChildEnemy, Task>? SkillAction;
     public NormalEnemyController? Owner;
 
-    private SceneObject? cornerOverlay;
+    private SceneObject? cornerOverlay = null;
     private bool hitFeedbackWired;
 
     /// <summary>Raised once, as its death begins.</summary>
@@ -43,8 +43,6 @@ public class SubChildEnemy : Component
         if (UIEffect is { } view)
             view.InitChildUI("", maxHealthPoints, healthPoints);
         iconRenderer = Object.GetAllInChildren<SpriteRenderer>(includeInactive: true).Find(sprite => sprite.Name == "Icon");
-        if (iconRenderer != null) //N
-            iconRenderer.Object.GetOrAdd<ChildEnemyTapTarget>().Bind(this); //N
         if (Owner != null)
             Owner.RefreshChildHighlight();
     }
@@ -91,8 +89,6 @@ public class SubChildEnemy : Component
     /// <summary>Shows or hides the red corners that mark the next target.</summary>
     public void SetHighlight(bool on)
     {
-        if (on && cornerOverlay == null && iconRenderer != null) //N
-            cornerOverlay = RedCornerPulse.Around(iconRenderer); //N
         if (cornerOverlay != null)
             cornerOverlay.Active = on;
     }
@@ -150,11 +146,7 @@ public class SubChildEnemy : Component
     private async Task Vanish()
     {
         await WaitForHitPresentationCompleteAsync();
-        Task dissolve = Task.CompletedTask; //X
-        float seconds = BattleEffectController.InstanceOrNull is { } effects ? effects.summonDissolveDuration : DeathDissolveEffect.DefaultDuration; //N
-        Task dissolve = DeathDissolveEffect.PlayAsync(this, [iconRenderer], null, UIEffect is { } view ? view.fadeMaterial : null, seconds); //N
-        if (DeathAction is not null) //N
-            await Guard.RunAsync(DeathAction); //N
+        Task dissolve = Task.CompletedTask;
         await dissolve;
         Object.Destroy();
     }

@@ -47,21 +47,13 @@ public class NormalEnemyStatus : EnemyBasicData
 
     protected override void OnDeath()
     {
-        RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath start", this); //N
         isKillHeldBack = WillReviveOnDeath?.Invoke() == true;
-        if (isKillHeldBack)
-            RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath suppressed (will revive)", this); //N
-        else
+        if (!isKillHeldBack)
             Kill();
     }
 
     private void Kill()
     {
         isKillHeldBack = false;
-        if (GameInfoManager.InstanceOrNull is { } info) //N
-            info.gamePlayInfo.currentEnemies.Remove(Object); //N
-        if (GameManager.InstanceOrNull is { } game) //N
-            BattleController.Instance.RegisterCombatResolution(game.KillEnemyAsync(this, "Normal")); //N
-        RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath after KillEnemyAsync registration", this); //N
     }
 }

@@ -9,11 +9,7 @@ public readonly record struct RoomStrength(int Health, int Attack)
     /// <summary>Of the room that the run is in.</summary>
     public static RoomStrength Current
     {
-        get
-        {
-            GamePlayInfo run = GameInfoManager.Instance.gamePlayInfo; //N
-            return Of(run.GameSaveData.roomIndex, run.currentGameData.EnemyHealthPointParams, run.currentGameData.EnemyAttackPointParams); //N
-        }
+        get => new(9, 6); // TODO: the room of the run.
     }
 
     /// <summary>Each list holds a value for each block of seven rooms, and a last one that is added in every room.</summary>

@@ -70,14 +70,7 @@ public abstract partial class EnemyUniqueScriptAbstractBase
         public virtual void OnInterrupted(EnemyUniqueScriptBase enemy) { }
 
         /// <summary>The unit's move towards the player.</summary>
-        public Task normalAttackEffect(EnemyUniqueScriptBase enemy) => //N
-            BattleEffectController.InstanceOrNull is { } effects //N
-                ? enemy.StartRoutine(effects.EnemyStartAttackToPlayer(enemy.Object, null)).Completion //N
-                : Task.CompletedTask; //N
 
         /// <summary>A debuff for a slot that is described as this skill is.</summary>
-        public SlotAttackInfo CreateSkillDebuff(Sprite? icon, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null, //N
-            Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) => //N
-            SlotAttackInfo.CreateDebuff(SkillDescription, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName); //N
     }
 }

@@ -30,12 +30,9 @@ public partial class EnemyUniqueScriptBase
     }
 
     /// <summary>Deals what the slots let through; true when that hurt the player, who may be dead then.</summary>
-    public Task<bool> Strike() => Task.FromResult(false); //X
-    public Task<bool> Strike() => Hurt(WeaponManager.InstanceOrNull is { } weapon ? weapon.CalculateEnemyDamage() : 0); //N
+    public Task<bool> Strike() => Task.FromResult(false);
 
     /// <summary>Deals damage to the player; past all marks, unless the slots have just been counted.</summary>
-    public Task<bool> Hurt(int damage) => //N
-        BattleController.InstanceOrNull is { } battle ? battle.DealDamageToPlayer(damage) : Task.FromResult(false); //N
 
     /// <summary>Heals by an amount that is rounded to the nearest whole number, halves up, and returns that.</summary>
     public int Heal(float amount)
@@ -49,23 +46,14 @@ public partial class EnemyUniqueScriptBase
     public Task Perish() => controller.onDamage(DeadlyDamage);
 
     /// <summary>A banner that names what it is doing. Like the next two, it is awaited for the shorter of the two times.</summary>
-    public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) => //N
-        this == null ? Task.CompletedTask : UiPresentTool.showIntentBanner(text, seconds, wait); //N
 
     /// <summary>A banner that states what has happened.</summary>
-    public Task Tell(string text, float seconds = BannerSeconds, float wait = BannerWait) => //N
-        this == null ? Task.CompletedTask : UiPresentTool.showStatementBanner(text, seconds, wait); //N
 
     /// <summary>A speech bubble.</summary>
-    public Task Say(string line, float seconds = BannerSeconds, float wait = BannerWait) => //N
-        this == null ? Task.CompletedTask : UiPresentTool.showEnemySpeech(line, controller.Object, seconds, wait); //N
 
     /// <summary>A banner and an effect together; over when both are.</summary>
-    public Task Announce(string text, ParticleEffect? effect, float seconds = BannerSeconds) => //N
-        Task.WhenAll(Announce(text, seconds), VFXHelper.PlayAndWaitAsync(effect)); //N
 
     /// <summary>A speech bubble and an effect together; over when both are.</summary>
-    public Task Say(string line, ParticleEffect? effect) => Task.WhenAll(Say(line), VFXHelper.PlayAndWaitAsync(effect)); //N
 
     /// <summary>Changes into another form.</summary>
     protected static void Wear(SpriteRenderer? body, Sprite? form)

@@ -49,8 +49,6 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
             skill.StartCooldown();
         }
         await Time.After(PauseAroundHandMs);
-        if (this != null && BattleController.InstanceOrNull is { } battle) //N
-            await battle.GenerateMark(); //N
         await Time.After(PauseAroundHandMs);
     }
 
@@ -97,11 +95,6 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
     {
         if (controller.currentStatus != EnemyStatus.BreakArmor)
             return;
-        if (BattleEffectController.InstanceOrNull is { } effects) //N
-        { //N
-            await Tell("破甲"); //N
-            await effects.PlayArmorBreakVFXAsync(controller.GetParentIconCenter()); //N
-        } //N
         await HandleInterruption();
     }
 

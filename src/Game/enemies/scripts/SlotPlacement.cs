@@ -9,8 +9,7 @@ public static class SlotPlacement
 
     private const int UsualCount = 3;
 
-    public static int Count => UsualCount; //X
-    public static int Count => WeaponManager.InstanceOrNull is { } weapon ? weapon.GetSlotCount() : UsualCount; //N
+    public static int Count => UsualCount;
 
     public static int One() => Chance.Rules.Range(0, Count);
 
@@ -27,10 +26,5 @@ public static class SlotPlacement
     /// <summary>Replaces what is on each of the slots with a blow.</summary>
     public static void SetDamage(IEnumerable<int> slots, int damage, string? icon = null)
     {
-        if (WeaponManager.InstanceOrNull is not { } weapon) //N
-            return; //N
-        Sprite? picture = icon is null ? null : AddressableSpriteLoader.Instance.GetSprite(icon); //N
-        foreach (int slot in slots) //N
-            weapon.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(damage, picture, null)); //N
     }
 }

@@ -20,8 +20,6 @@ public sealed partial class NormalEnemyController
     /// <summary>The target cannot change while the player's blow is under way.</summary>
     public void SelectChild(SubChildEnemy child)
     {
-        if (BattleController.InstanceOrNull is { CurrentState: BattleState.PlayerAttackTurn or BattleState.DamageResolution }) //N
-            return; //N
         if (!ChildEnemys.Contains(child))
             return;
         SelectedChild = child;
@@ -36,8 +34,6 @@ public sealed partial class NormalEnemyController
         if (EnemyEffect is not { } view)
             return;
         view.SetUnattackableDim(target != null);
-        if (target != null && view.spriteRenderer != null) //N
-            view.spriteRenderer.Object.GetOrAdd<ParentEnemyTapTarget>().Bind(this); //N
     }
 
     /// <summary>The unit does not act before this child's hit has been shown.</summary>

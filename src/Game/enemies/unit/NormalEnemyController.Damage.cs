@@ -62,7 +62,6 @@ public sealed partial class NormalEnemyController
         {
             BasicData.ConfirmDeath();
             currentStatus = EnemyStatus.Dying;
-            CatalogService.Unlock(BasicData.oid); //N
         }
         return currentStatus == EnemyStatus.Dying;
     }

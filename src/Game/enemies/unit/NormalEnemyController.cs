@@ -75,7 +75,6 @@ public sealed partial class NormalEnemyController : Component
         BasicData.OnHealthPointChanged += HandleHealthPointChanged;
         BasicData.OnCurrentArmorChanged += HandleArmorChanged;
         BasicData.OnEnemyColorChanged += HandleEnemyColorChanged;
-        CatalogService.MarkDiscovered(BasicData.oid); //N
         await UniqueScript.SetController(this);
     }
 
