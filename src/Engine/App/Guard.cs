@@ -39,6 +39,25 @@ public static class Guard
         }
     }
 
+    /// <summary>Awaits a step that play must outlast; a failure is logged and makes the result false.</summary>
+    public static async Task<bool> RunAsync(Func<Task> step, [CallerMemberName] string caller = "", [CallerFilePath] string file = "")
+    {
+        try
+        {
+            await step();
+            return true;
+        }
+        catch (OperationCanceledException)
+        {
+            return false;
+        }
+        catch (Exception failure)
+        {
+            Report(failure, caller, file);
+            return false;
+        }
+    }
+
     /// <summary>Lets a task go on by itself; a failure is logged with the place that started it.</summary>
     public static async void Forget(this Task? task, [CallerMemberName] string caller = "", [CallerFilePath] string file = "")
     {

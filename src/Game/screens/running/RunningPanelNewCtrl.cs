@@ -1,0 +1,37 @@
+namespace Game;
+
+/// <summary>The screen that stays open for the whole run.</summary>
+public sealed partial class RunningPanelNewCtrl : Component
+{
+    // TODO: these are the steps that the rules hand to the screen; the screen itself is still to come.
+    public SceneObject? playerCrystalPos;
+
+    public DamageImpactTier LastFinalDamageImpactTier => DamageImpactTier.Tier1;
+
+    public bool IsEndTurnButtonVisible() => true;
+    public void SetEndTurnButtonVisible(bool visible, bool animateOnShow) { }
+    public void CheckMagicSpell(bool canClick, bool isAvailable) { }
+    public void RefreshSpellNameDisplay(bool allowPulse, bool forcePulse) { }
+    public void ForceRefreshEnergyPreview() { }
+    public Task PlayEnergySettlementPreviewAsync() => Task.CompletedTask;
+    public void RefreshEnergyPreviewAfterSettlement() { }
+    public Task PlayArea3FactionRevealIfNeeded() => Task.CompletedTask;
+
+    public Task PlayBaseDamageAnimationAsync(float baseDamage) => Task.CompletedTask;
+    public Task PlayFinalDamageAnimationAsync(float finalDamage) => Task.CompletedTask;
+    public DamageImpactTier ResolveDamageImpactTier(float finalDamage) => DamageImpactTier.Tier1;
+    public Vector3 GetFinalDamageTextPosition() => default;
+    public void ResetCumulativeDisplay() { }
+
+    /// <summary>Shows a spell's bonus at the magic button.</summary>
+    public void ShowMagicPopup(string text) { }
+
+    public void StartAttackToEnemy(float totalDamage, int damageLevel, Action onHit, Action onDone)
+    {
+        onHit();
+        onDone();
+    }
+
+    public Task WaitForHealthBarAnimationComplete() => Task.CompletedTask;
+    public Task PlayPlayerHpDeathShatterAsync() => Task.CompletedTask;
+}

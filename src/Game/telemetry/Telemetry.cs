@@ -1,0 +1,10 @@
+namespace Tevrane.Telemetry;
+
+/// <summary>The one way in which the game reports what happens in it. It never fails into its caller.</summary>
+public static class Telemetry
+{
+    // TODO: nothing is recorded or sent until there is a queue for the events.
+    public static void Track(string eventName, Dictionary<string, object?>? payload = null) { }
+
+    public static void BeginRunPhase(string phase, string exitReasonForPrevious) { }
+}
