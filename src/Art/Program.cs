@@ -5,17 +5,36 @@ namespace Art;
 internal static class Program
 {
     private const string Usage = """
-        bake                  draws the heavy pictures that are missing or stale, and puts typefaces and glyphs beside them
+        prepare               checks the recipes and puts typefaces and glyphs where the game looks for them
+        bake                  the same, then draws the heavy pictures that are missing or stale
         list [PATTERN]        the addresses that fit a regular expression, with their places and sizes
         show PATTERN FILE     those pictures, or a whole shelf by its name, side by side in a PNG file
         """;
 
     private static int Main(string[] args)
     {
+        try
+        {
+            return Run(args);
+        }
+        catch (Exception error) when (error.GetBaseException() is ContentException fault)
+        {
+            // The build recognises an error by this form.
+            Console.Error.WriteLine($"Art : error ART001: {fault.Message}");
+            return 1;
+        }
+    }
+
+    private static int Run(string[] args)
+    {
         switch (args)
         {
+            case ["prepare"]:
+                Baker.Prepare();
+                return 0;
             case ["bake"]:
-                Typefaces.Ship();
+                Baker.Prepare();
+                if (Baker.Bake() is > 0 and var count) Console.WriteLine($"Baked {count} pictures.");
                 return 0;
             case ["list", .. var pattern]:
                 foreach (var picture in Fitting(pattern.FirstOrDefault("")))

@@ -27,7 +27,7 @@ public static partial class Album
             picture = shelves.Value.Select(shelf => shelf.Match(address)).FirstOrDefault(match => match != null);
             return picture != null && picture.Glyphs.All(Glyph.Exists) ? picture : null;
         }
-        catch (FormatException)
+        catch (Exception error) when (error is FormatException or OverflowException)
         {
             return null;
         }

@@ -3,10 +3,12 @@ namespace Art;
 /// <summary>The files that heavy pictures are baked into.</summary>
 internal static class BakedFiles
 {
+    private const int Quality = 96;
+
     public static string Folder => Path.Combine(Sources.Baked, "pictures");
 
     public static string PathOf(Picture picture) =>
-        Path.Combine(Folder, string.Concat(picture.Address.Select(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' ? sign : '.')) + ".png");
+        Path.Combine(Folder, string.Concat(picture.Address.Select(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' ? sign : '.')) + ".webp");
 
     /// <summary>Null when there is no file, or one that does not fit the picture's measures.</summary>
     public static SKImage? Read(Picture picture)
@@ -24,8 +26,16 @@ internal static class BakedFiles
     public static void Write(Picture picture, SKImage image)
     {
         using var pixels = image.PeekPixels();
-        using var png = pixels.Encode(new SKPngEncoderOptions(SKPngEncoderFilterFlags.Sub, zLibLevel: 2))!;
-        Replace(PathOf(picture), draft => File.WriteAllBytes(draft, png.AsSpan()));
+        using var file = pixels.Encode(new SKWebpEncoderOptions(SKWebpEncoderCompression.Lossy, Quality))!;
+        Replace(PathOf(picture), draft => File.WriteAllBytes(draft, file.AsSpan()));
+    }
+
+    /// <summary>Copies a file of a package to where the game looks for it.</summary>
+    public static void Ship(string packaged, string shipped)
+    {
+        FileInfo source = new(Path.Combine(Sources.Packages, packaged)), target = new(shipped);
+        if (!source.Exists) throw new ContentException($"{packaged} is missing from node_modules: run \"npm ci\"");
+        if (!target.Exists || target.Length != source.Length) Replace(shipped, draft => source.CopyTo(draft));
     }
 
     /// <summary>Whoever reads the file meanwhile sees the old one or the new one, never a half.</summary>

@@ -23,7 +23,7 @@ public sealed record Picture
     public float Density { get; internal set; } = 1;
 
     /// <summary>The point by which it hangs in the world, in shares of its size from the lower left.</summary>
-    public (float X, float Y) Pivot { get; internal set; } = (.5f, .5f);
+    public (float X, float Y) Pivot => HangsAt?.Invoke() ?? (.5f, .5f);
 
     /// <summary>Too slow to draw while the game runs: the build bakes it into a file.</summary>
     public bool IsHeavy { get; internal set; }
@@ -47,10 +47,12 @@ public sealed record Picture
     internal (float X, float Y) Slice { get; set; }
 
     /// <summary>What the content files say about it; a baked file is stale when this has changed.</summary>
-    internal string Recipe { get; set; } = "";
+    internal object Recipe { get; set; } = "";
 
     /// <summary>The glyphs that the content files name for it.</summary>
     internal IReadOnlyList<string> Glyphs { get; set; } = [];
+
+    private Func<(float X, float Y)>? HangsAt { get; set; }
 
     private float Scale { get; init; } = 1;
 
@@ -71,10 +73,10 @@ public sealed record Picture
 
     internal Picture Dense(float density) => Changed(() => Density = density);
 
-    internal Picture HungAt(float x, float y) => Changed(() => Pivot = (x, y));
+    internal Picture HungAt(Func<(float X, float Y)> pivot) => Changed(() => HangsAt = pivot);
 
     /// <summary>Tells the build what it is made of.</summary>
-    internal Picture MadeOf(object recipe, params string[] glyphs) => Changed(() => (Recipe, Glyphs) = (recipe.ToString()!, glyphs));
+    internal Picture MadeOf(object recipe, params string[] glyphs) => Changed(() => (Recipe, Glyphs) = (recipe, glyphs));
 
     /// <summary>What can be stretched is drawn anew in that box, with corners and grain as they are; anything else is drawn larger.</summary>
     internal Picture Sized(string address, float width, float height) => IsSliced

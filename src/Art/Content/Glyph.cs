@@ -7,11 +7,16 @@ namespace Art;
 internal static partial class Glyph
 {
     public const float Size = 512;
+    public const string Package = "@iconify-json/game-icons/icons.json";
 
-    private static readonly Lazy<JsonElement> icons = new(() => JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Sources.Packages, "@iconify-json/game-icons/icons.json"))).RootElement.GetProperty("icons"));
+    private static readonly Lazy<Dictionary<string, JsonElement>> icons = new(() => JsonDocument.Parse(File.ReadAllBytes(Shipped))
+        .RootElement.GetProperty("icons").EnumerateObject().ToDictionary(icon => icon.Name, icon => icon.Value));
+
     private static readonly Kept<string, SKPath> outlines = new(Trace);
 
-    public static bool Exists(string name) => name.Split('+').All(part => icons.Value.TryGetProperty(part, out _));
+    public static string Shipped => Path.Combine(Sources.Baked, "glyphs.json");
+
+    public static bool Exists(string name) => name.Split('+').All(icons.Value.ContainsKey);
 
     /// <summary>"totem-head+crown" sets a crown on a head.</summary>
     public static SKPath Outline(string name) => outlines[name];
@@ -20,7 +25,7 @@ internal static partial class Glyph
     {
         if (name.Split('+') is [var head, var hat])
             return new Pen().Add(In(head, new Box(76, 142, 360, 360), true)).Add(Plain(In(hat, new Box(131, 6, 250, 160), true), 36));
-        return icons.Value.TryGetProperty(name, out var icon)
+        return icons.Value.TryGetValue(name, out var icon)
             ? SKPath.ParseSvgPathData(Data().Match(icon.GetProperty("body").GetString()!).Groups[1].Value)
             : throw new ArgumentException($"there is no glyph named {name}");
     }

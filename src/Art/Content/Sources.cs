@@ -9,6 +9,9 @@ public static class Sources
     /// <summary>The sources of a clone.</summary>
     internal static string Repository => repository.Value;
 
+    /// <summary>The game has its content files beside it; the build reads them where they are written.</summary>
+    internal static string Content => Beside("content") is var copied && Directory.Exists(copied) ? copied : Path.Combine(Repository, "src/Game/content");
+
     internal static string Packages => Path.Combine(Repository, "node_modules");
 
     private static readonly Lazy<string> repository = new(() =>

@@ -21,12 +21,6 @@ internal static class Typefaces
     /// <summary>Puts the typefaces where the game looks for them.</summary>
     public static void Ship()
     {
-        Directory.CreateDirectory(Folder);
-        foreach (var (shipped, package) in files.Values)
-        {
-            var source = new FileInfo(Path.Combine(Sources.Packages, "@expo-google-fonts", package));
-            var target = new FileInfo(Path.Combine(Folder, shipped));
-            if (!target.Exists || target.Length != source.Length) BakedFiles.Replace(target.FullName, draft => source.CopyTo(draft));
-        }
+        foreach (var (face, (_, package)) in files) BakedFiles.Ship($"@expo-google-fonts/{package}", File(face));
     }
 }

@@ -3,9 +3,21 @@ namespace Art;
 /// <summary>The five lands seen through the bottle. The land's light always stands behind the enemy.</summary>
 internal sealed partial class Stage
 {
-    public void Backdrop(Land land, Place place = Place.Start)
+    /// <summary>What is seen where no land is: the inside of an empty bottle.</summary>
+    public void EmptyBottle()
     {
-        Scenery(land);
+        Gradient((0, 0, W, 1200), (0, Palette.Ink950), (1, Palette.Glass700));
+        Glow(600, 780, 700, Palette.Glass400, .3f);
+        Cork(Shape.Rect((0, 1092, W, H - 1092)), .5f, 0);
+        Gradient((0, 1092, W, H - 1092), (0, Palette.Glass700.Alpha(.8f)), (.2f, Palette.Ink950.Alpha(.3f)), (1, Palette.Ink950.Alpha(.8f)));
+        Mist((0, 940, W, 320), Palette.Glass400, .5f, 90, 4, 3);
+        Sparks((130, 420, 940, 800), 30, Palette.Glass200, 3.4f, 4, .6f);
+        BottleGlass((0, 0, W, 2240), .7f);
+    }
+
+    private void Backdrop(Land land, Place place)
+    {
+        Image(Landscape.Of(land), (0, 0, Landscape.W, Landscape.H));
         switch (place)
         {
             case Place.Final: Gate(land); break;
@@ -16,7 +28,7 @@ internal sealed partial class Stage
         if (place != Place.Start) Foreground(land);
     }
 
-    private void Scenery(Land land)
+    public void Scenery(Land land)
     {
         switch (land)
         {
@@ -43,7 +55,6 @@ internal sealed partial class Stage
             Land.Shadow => ("#C4D4FA", .62f), Land.Lava => ("#FF9A5A", .42f), Land.Poison => ("#CDEB9A", .55f), Land.Spider => ("#D9CCFF", .50f), _ => ("#F0DDB4", .50f),
         };
         Mist((60, 1090, 1080, 190), air, strength, 64, 4.4f, 12, .30f, .80f, (.25f, .45f, .25f, .3f));
-        if (land == Land.Lava) Sparks((200, 760, 800, 480), 16, "#FFB05A", 5, 9);
     }
 
     // Ground from the horizon down, its far edge lost in the haze.

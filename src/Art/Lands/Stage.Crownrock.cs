@@ -40,7 +40,6 @@ internal sealed partial class Stage
         Pillar(22, 1420, 1360, 190, near with { Seed = 8 }, mx, my, blur: 1);
         Pillar(W - 22, 1420, 1360, 190, near with { Seed = 9 }, mx, my, blur: 1);
         Canopy("#0A0A12");
-        foreach (var (x, y, k) in new[] { (300f, 560f, .9f), (934f, 520f, 1.05f), (872f, 700f, .6f) }) Splinter(x, y, k, gold);
         Sparks((130, 420, 940, 800), 44, "#FFE2A0", 4, 4);
     }
 
@@ -177,8 +176,8 @@ internal sealed partial class Stage
         });
     }
 
-    // A splinter of the crown that never came down.
-    private void Splinter(float x, float y, float k, Tint gold)
+    /// <summary>A splinter of the crown that never came down.</summary>
+    public void Splinter(float x, float y, float k, Tint gold)
     {
         Glow(x, y, 90 * k, gold, .5f);
         Fill(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k)), Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#C89A54"), (1, "#6A4A2A")));

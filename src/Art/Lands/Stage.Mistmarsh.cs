@@ -49,8 +49,6 @@ internal sealed partial class Stage
             Silhouette(nature.Draped(near, 34, 250, 44, 0, .36f), "#060B07", "#0E1810", "#86A853", -side, 6, 1.2f, .3f);
         }
         Canopy("#070D08");
-        Wisps((190, 640, 130, 260), 2, 6);
-        Wisps((880, 660, 130, 260), 3, 9);
         Sparks((130, 480, 940, 740), 34, "#D8F58A", 4.4f, 4);
     }
 
@@ -133,16 +131,12 @@ internal sealed partial class Stage
         });
     }
 
-    // Marsh lights: small flames that nobody lit.
-    private void Wisps(Box box, int count, int seed)
+    /// <summary>A marsh light: a small flame that nobody lit.</summary>
+    public void Wisp(float x, float y, float size)
     {
-        for (var i = 0; i < count; i++)
-        {
-            float x = box.X + box.W * Noise.Hash(i, 1, seed), y = box.Y + box.H * Noise.Hash(i, 2, seed), k = 12 + 12 * Noise.Hash(i, 3, seed);
-            SKPath flame = new Pen(x, y - k * 1.9f).CubicTo(x + k * .2f, y - k, x + k * .75f, y - k * .3f, x + k * .1f, y + k * .5f)
-                .CubicTo(x - k * .8f, y + k * .1f, x - k * .4f, y - k * .8f, x, y - k * 1.9f).Close();
-            Glow(x, y - k * .4f, k * 5, "#B8FF9A", .5f);
-            Fill(flame, "#E4FFC8".Fade(.9f), 1.6f, SKBlendMode.Plus);
-        }
+        SKPath flame = new Pen(x, y - size * 1.9f).CubicTo(x + size * .2f, y - size, x + size * .75f, y - size * .3f, x + size * .1f, y + size * .5f)
+            .CubicTo(x - size * .8f, y + size * .1f, x - size * .4f, y - size * .8f, x, y - size * 1.9f).Close();
+        Glow(x, y - size * .4f, size * 5, "#B8FF9A", .5f);
+        Fill(flame, "#E4FFC8".Fade(.9f), 1.6f, SKBlendMode.Plus);
     }
 }

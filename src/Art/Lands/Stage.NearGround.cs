@@ -4,22 +4,25 @@ namespace Art;
 internal sealed partial class Stage
 {
     /// <summary>A land from the sky to the cork board.</summary>
-    public void WholeWorld(Land land, Place place = Place.Final)
+    public void WholeWorld(Land land, Place place)
     {
         Backdrop(land, place);
         // Behind the open gate the land's light would burn out; it keeps its colour.
         if (place == Place.Final) Fill(Shape.Circle(606, 800, 350), land.Emblem().A.Mix(Palette.White, .12f).Alpha(.72f), 60, SKBlendMode.Multiply);
         NearGround(land, place);
+        BottleGlass((0, 0, W, place == Place.Start ? DeskTop : 2240), .7f);
     }
 
     /// <summary>The ground from the enemy's place to the cork board, in the land's own matter, and the light of the way out upon it.</summary>
-    public void NearGround(Land land, Place place = Place.Final)
+    public void NearGround(Land land, Place place)
     {
         var light = land.Emblem().A;
         // The giants at both sides sink into the dark; the floor grows out of the far ground and leaves their feet alone.
         Tint dark = land switch { Land.Shadow => "#0A0F1E", Land.Lava => "#0E0606", Land.Poison => "#0A110C", Land.Spider => "#0D0A15", _ => "#0D0C12" };
-        Gradient((0, 1262, W, 74), (0, dark.Alpha(0)), (1, dark));
-        Fill(Shape.Rect((0, 1336, W, 920)), dark);
+        // In a fight it begins behind the desk.
+        float top = place == Place.Start ? 1262 : 1200;
+        Gradient((0, top + 62, W, 74), (0, dark.Alpha(0)), (1, dark));
+        Fill(Shape.Rect((0, top + 136, W, H)), dark);
         Layer(1, () =>
         {
             switch (land)
@@ -30,7 +33,7 @@ internal sealed partial class Stage
                 case Land.Spider: Threads(); break;
                 default: Slabs("#2E2B33", "#5A5048", "#0F1015"); break;
             }
-            Keep(Down((0, 1200, 0, 126), (0, Palette.Black.Alpha(0)), (1, Palette.Black)));
+            Keep(Down((0, top, 0, 126), (0, Palette.Black.Alpha(0)), (1, Palette.Black)));
             foreach (var side in new[] { 10f, W - 10 })
                 Moved(side, 1285, () =>
                 {

@@ -63,14 +63,6 @@ internal sealed partial class Stage
             Silhouette(trunk, "#05080F", "#0B1122", "#5D78CC", -side, 6, 1.2f, .35f);
         }
         Canopy("#060A14");
-
-        // Eyes in the dark, fireflies in the air.
-        foreach (var (x, y, k) in new[] { (300f, 930f, .8f), (925f, 880f, 1f), (176f, 1010f, .6f), (1010f, 1020f, .7f) })
-            foreach (var d in new[] { -9, 9 })
-            {
-                Glow(x + d * k, y, 16 * k, "#FFE08A", .5f);
-                Fill(Shape.Oval(Box.Around(x + d * k, y, 8 * k, 5 * k)), "#FFF3C0");
-            }
         Sparks((150, 560, 900, 640), 24, "#BFD4FF", 4.2f, 4);
     }
 }

@@ -64,8 +64,6 @@ internal sealed partial class Stage
             Dew(corner, 26, 5 + side);
         }
         Canopy("#08060E");
-        Lurker(nature, 176, 486, 34);
-        Lurker(nature, 1024, 402, 26);
         Sparks((130, 480, 940, 740), 26, "#E4D8FF", 3.6f, 4, .7f);
     }
 
@@ -152,10 +150,10 @@ internal sealed partial class Stage
         });
     }
 
-    // A spider that hangs and waits.
-    private void Lurker(Nature nature, float x, float y, float size)
+    /// <summary>A spider that hangs and waits.</summary>
+    public void Lurker(float x, float y, float size)
     {
-        Strand(x, -10, x, y - size, 0, "#F1EAFF", .4f);
+        var nature = new Nature(12);
         var body = new Pen();
         body.Add(Shape.Oval(Box.Around(x, y - size * .35f, size * .95f, size * 1.2f)));
         body.Add(Shape.Oval(Box.Around(x, y + size * .45f, size * .6f, size * .6f)));

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>The picture recipes. Places are middles, sizes are widths; art is "glyph #A #B" or a name from the chapters.</summary>
+/// <summary>The picture recipes. Places are middles, sizes are widths.</summary>
 internal sealed partial class Stage
 {
     /// <summary>A glyph as a raised, glazed piece in two colours.</summary>

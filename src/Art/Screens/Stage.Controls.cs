@@ -151,6 +151,15 @@ internal sealed partial class Stage
         Fill(Shape.Rect(box), Across(box, (0, ink.Alpha(0)), (soft, ink.Alpha(.86f)), (1 - soft, ink.Alpha(.86f)), (1, ink.Alpha(0))));
     }
 
+    /// <summary>A band of brass with two tails.</summary>
+    public void Ribbon(Box box)
+    {
+        SKPath Tail(float x, int side) => Shape.Poly((x + side * 60, box.Y + 26), (x - side * 30, box.Y + 26), (x - side * 30, box.Bottom + 22),
+            (x + side * 60, box.Bottom + 22), (x + side * 30, box.Cy + 24));
+        Raised(Tail(box.X, -1).Plus(Tail(box.Right, 1)), Finish.Brass with { Top = .42f, Foot = .26f });
+        Raised(Shape.Rect(box, 12), Finish.Brass with { Bevel = 8 });
+    }
+
     /// <summary>The empty bar; its fill lies 5 px inside.</summary>
     public void BarGroove(Box box)
     {

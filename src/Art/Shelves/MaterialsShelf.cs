@@ -31,6 +31,7 @@ internal sealed class MaterialsShelf : Shelf
         Add("ui/groove", 400, 186, (s, box) => s.Groove(box, 50)).Sliced(76).Bleeds(12);
         Add("ui/rule", 1080, 4, (s, box) => s.Solid(Shape.Rect(box), Finish.OldBrass with { Bevel = 1.5f })).Sliced(4, 1);
         Add("ui/nail", 24, 24, (s, box) => s.Nail(box.Cx, box.Cy, 12)).Bleeds(12);
+        Add("ui/ribbon", 552, 104, (s, box) => s.Ribbon(box)).Sliced(40).Bleeds(90);
         AddFrames();
         AddPlainShapes();
     }

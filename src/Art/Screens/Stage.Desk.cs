@@ -1,0 +1,37 @@
+namespace Art;
+
+internal sealed partial class Stage
+{
+    private const float DeskTop = 1296, Wide = 1200;
+
+    /// <summary>The lamp-lit desk before the bottle: its glass foot, then oiled wood.</summary>
+    public void Desk((Tint Deep, Tint Bright) light)
+    {
+        Pen Edge(float drop) => new Pen(-50, DeskTop - 51 + drop).QuadTo(600, DeskTop + 51 + drop, Wide + 50, DeskTop - 51 + drop);
+        SKPath Below(float drop) => Edge(drop).LineTo(Wide + 50, 2320).LineTo(-50, 2320).Close();
+        SKPath Mat(float inset) => Shape.Rounded(new Pen(inset, DeskTop - 18 + inset * .9f).QuadTo(600, DeskTop + 48 + inset * .9f, Wide - inset, DeskTop - 18 + inset * .9f)
+            .LineTo(Wide - inset, 2320).LineTo(inset, 2320).Close(), 26);
+
+        // Thick glass: what lies behind is bent and brightened.
+        Fill(Below(-26), Down((0, DeskTop - 60, Wide, 90), (0, light.Deep.Alpha(0)), (1, light.Bright.Alpha(.38f))));
+        Line(Edge(-26), Palette.Glass200.Alpha(.55f), 2.5f);
+        Line(Edge(-22), Palette.Glass200.Alpha(.20f), 8, 4, SKBlendMode.Plus);
+
+        Shadow(Below(0), -10, 30, .7f);
+        Wood(Below(0), "#6A4426", "#2A190E", 7, 4);
+        Line(Edge(3), "#E0B47A".Fade(.75f), 3);
+
+        // A writing mat let into the wood, tooled in gold.
+        Line(Mat(22), Palette.Black.Alpha(.7f), 8, 4);
+        Leather(Mat(24), seed: 6);
+        Clip(Mat(24), () =>
+        {
+            // The world's light spills over the edge; the lamp warms the rest.
+            Line(Mat(24), Palette.Black.Alpha(.8f), 26, 12);
+            Glow(600, DeskTop - 10, 800, light.Deep.Mix(light.Bright, .57f), .42f, .36f);
+            Glow(600, 2200, 820, "#FFB062", .16f, .6f);
+        });
+        Line(Mat(40), "#C99A4E".Fade(.55f), 3);
+        Line(Mat(49), "#C99A4E".Fade(.35f), 1.5f);
+    }
+}

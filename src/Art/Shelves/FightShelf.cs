@@ -1,0 +1,73 @@
+namespace Art;
+
+/// <summary>The in-run screen, cut into the pieces that move by themselves. Each knows its place; of the three slots, that of the middle one.</summary>
+internal sealed class FightShelf : Shelf
+{
+    private static readonly Box socket = Box.Around(600, 1580, 280), fuse = new(534, 1729, 132, 66);
+
+    public FightShelf()
+    {
+        AddDesk();
+        AddSlots();
+        AddBoard();
+        AddEnemyBadges();
+    }
+
+    private void AddDesk()
+    {
+        foreach (var land in Enum.GetValues<Land>())
+            Add($"fight/desk/{land}", (-30, 1200, 1260, 1070), (s, _) => s.Desk(land.Spill())).Heavy();
+        Add("fight/blade", (-40, 1492, 1272, 176), (s, box) => s.Blade(box.X)).Bleeds(90).Heavy();
+        Add("fight/power", (310, 1826, 580, 88), (s, box) => s.PowerPlate(box)).Bleeds(48);
+        Add("fight/tray", (96, 2014, 1008, 186), (s, box) => s.Tray(box)).Bleeds(12).Heavy();
+    }
+
+    private void AddSlots()
+    {
+        var (x, y) = (socket.Cx, socket.Cy);
+        Add("fight/socket", socket, (s, _) => s.Socket(x, y)).Bleeds(64).Heavy();
+        Add("fight/socket/empty", socket, (s, _) => s.Hollow(x, y));
+        Add("fight/socket/glow", socket, (s, _) => s.DropGlow(x, y)).Bleeds(160).Dense(.5f);
+        Add("fight/socket/rim", socket, (s, _) => s.Line(Shape.Circle(x, y, 106), Palette.Glass200.Alpha(.95f), 5));
+        Add("fight/socket/locked", socket, (s, _) =>
+        {
+            s.Fill(Shape.Circle(x, y, 106), Palette.Ink950.Alpha(.6f));
+            s.Piece(x, y, 230, "crossed-chains #C3CBD0 #46525C");
+        });
+        Add("fight/dome/safe", socket, (s, _) => s.Dome(x, y, safe: true)).Bleeds(10);
+        Add("fight/dome/danger", socket, (s, _) => s.Dome(x, y, safe: false)).Bleeds(10);
+        Add("fight/fuse", fuse, (s, box) => s.Fuse(box, armed: false, usable: true)).Bleeds(28);
+        Add("fight/fuse/idle", fuse, (s, box) => s.Fuse(box, armed: false, usable: false)).Bleeds(28);
+        Add("fight/fuse/armed", fuse, (s, box) => s.Fuse(box, armed: true, usable: true)).Bleeds(100);
+    }
+
+    private void AddBoard()
+    {
+        Add("fight/board", (-30, 2190, 1260, 500), (s, _) => s.Board()).Heavy();
+        Add("fight/inlay", (212, 2262, 752, 186), (s, box) => s.Glass(box, 34, shadow: .5f)).Bleeds(80);
+        Add("fight/medallion", (212, 2324, 128, 128), (s, box) => s.Medallion(box.Cx, box.Cy, box.W)).Bleeds(32).Heavy();
+        Add("fight/medallion/hurt", (212, 2324, 128, 128), (s, box) => s.Medallion(box.Cx, box.Cy, box.W, hurt: true)).Bleeds(32).Heavy();
+        Add("fight/alarm", (346, 2372, 596, 62), (s, box) => s.Alarm(box)).Bleeds(240).Dense(.5f);
+        Add("fight/refresh", (26, 2290, 164, 164), (s, box) => s.Refresh(box.Cx, box.Cy, box.W)).Bleeds(48);
+        Add("fight/bottle", (985, 2291, 190, 330), (s, box) => s.Bottle(box.Cx, box.Cy, box.W, box.H)).Bleeds(44).Heavy();
+        foreach (var face in Enumerable.Range(1, 6))
+            Add($"fight/die/{face}", Box.Around(1080, 2502, 80), (s, box) => s.Flat(box.Cx, box.Cy, box.W, $"inverted-dice-{face} #FFF6E0 #C9D6DC", .04f))
+                .Bleeds(4);
+        (string, Tint)[] cells = [("plain", Palette.Energy), ("grey", Palette.Hint), ("blue", "#3FACFF"), ("green", Palette.Gain), ("red", Palette.Loss)];
+        foreach (var (name, colour) in cells) Add($"fight/energy/{name}", 44, 44, (s, box) => s.EnergyCell(box, colour)).Bleeds(18).Dense(1.5f);
+    }
+
+    private void AddEnemyBadges()
+    {
+        var armour = new Box(210, 328, 104, 104);
+        foreach (var colour in Enum.GetValues<MarkColor>())
+        {
+            Add($"fight/armour/{colour}", armour, (s, box) => s.Piece(box.Cx, box.Cy, box.W, new Motif("checked-shield", colour.Live()))).Bleeds(16);
+            Add($"fight/armour/{colour}/broken", armour, (s, box) => s.BrokenArmour(box.Cx, box.Cy, box.W, colour)).Bleeds(16);
+        }
+        Add("fight/chain", (886, 328, 104, 104), (s, box) => s.Chain(box.Cx, box.Cy, box.W)).Bleeds(16);
+        Add("fight/intent", (851, 554, 158, 92), (s, box) => s.Intent(box)).Bleeds(46);
+        Add("fight/warning", (552, 1190, 96, 96), (s, box) => s.Chevrons(box)).Bleeds(30);
+        Add("fight/unit-bar", 120, 20, (s, box) => s.UnitBar(box)).Bleeds(16);
+    }
+}
