@@ -10,6 +10,9 @@ public static class Ease
 
     public static float Linear(float t) => t;
 
+    /// <summary>Starts and ends at rest.</summary>
+    public static float SmoothStep(float t) => t * t * (3 - 2 * t);
+
     public static float InSine(float t) => 1 - MathF.Cos(t * MathF.PI / 2);
     public static float OutSine(float t) => MathF.Sin(t * MathF.PI / 2);
     public static float InOutSine(float t) => (1 - MathF.Cos(t * MathF.PI)) / 2;

@@ -1,0 +1,47 @@
+namespace Game;
+
+/// <summary>Glides the player's camera to a pose and back, also while the game is paused.</summary>
+public sealed class PlayerCamera : Component
+{
+    private static readonly Vector3 defaultTarget = new(0, 2, 0);
+
+    private SceneObject? originalParent;
+    private Vector3 originalLocalPosition;
+    private float originalLocalRotation;
+
+    public bool isMoving { get; private set; }
+
+    /// <summary>Ignored during a glide.</summary>
+    public void MoveCamera(SceneObject? target, float duration)
+    {
+        if (isMoving)
+            return;
+        Object.SetParent(null);
+        SmoothMove(target == null ? defaultTarget : target.Position, target == null ? 0 : target.Rotation, duration);
+    }
+
+    /// <summary>Ignored during a glide.</summary>
+    public void ResetCamera(float duration)
+    {
+        if (isMoving)
+            return;
+        Object.SetParent(originalParent == null ? null : originalParent);
+        SmoothMove(originalLocalPosition, originalLocalRotation, duration);
+    }
+
+    // TODO: binding to the running player comes with the lane mode.
+    protected override void OnStart() =>
+        (originalParent, originalLocalPosition, originalLocalRotation) = (Object.Parent, Object.LocalPosition, Object.LocalRotation);
+
+    private void SmoothMove(Vector3 localPosition, float localRotation, float duration)
+    {
+        (Vector3 from, float fromRotation) = (Object.LocalPosition, Object.LocalRotation);
+        isMoving = true;
+        Tween.Run(duration, progress =>
+            {
+                Object.LocalPosition = Vector3.Lerp(from, localPosition, progress);
+                Object.LocalRotation = float.Lerp(fromRotation, localRotation, progress);
+            })
+            .WithEase(Ease.Linear).Unscaled().BoundTo(this).OnComplete(() => isMoving = false);
+    }
+}

@@ -1,0 +1,52 @@
+namespace Game.Tests.Presentation;
+
+public sealed class CameraImpactTests : IDisposable
+{
+    private static readonly CameraImpactPreset blow = CameraImpactPreset.Create(shake: (0.4f, 0.1f, 20), kick: (Vector2.UnitX, 1, 0, 0.3f), zoom: 0.5f);
+
+    private readonly TestGame game = new();
+    private readonly Camera camera = new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>();
+    private readonly CameraImpactController impacts = new SceneObject("impacts").Add<CameraImpactController>();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(CameraImpactPriority.Boss, CameraImpactPriority.Normal, false, 0.5f)]
+    [InlineData(CameraImpactPriority.Tier4, CameraImpactPriority.Boss, true, 0.5f)]
+    [InlineData(CameraImpactPriority.Tier2, CameraImpactPriority.CriticalKill, true, 0.625f)]
+    public void A_second_blow_is_refused_cuts_in_or_merges(CameraImpactPriority running, CameraImpactPriority incoming, bool takesOver, float zoom)
+    {
+        Task first = impacts.PlayImpact(blow, running);
+        Task second = impacts.PlayImpact(blow, incoming);
+
+        Assert.Equal((takesOver, !takesOver, zoom), (first.IsCompleted, second.IsCompleted, camera.Offset.Zoom));
+    }
+
+    [Theory]
+    [InlineData("runs out")]
+    [InlineData("is switched off")]
+    [InlineData("is destroyed")]
+    public void The_camera_comes_to_rest_and_the_waiter_goes_on(string ending)
+    {
+        Task impact = impacts.PlayImpact(blow);
+        game.Step(3);
+        Assert.NotEqual(default, camera.Offset);
+
+        if (ending == "is switched off")
+            CameraImpactController.SetCameraShakeEnabled(false);
+        if (ending == "is destroyed")
+            impacts.Object.Destroy();
+        game.Await(impact, seconds: ending == "runs out" ? 0.5f : 0.02f);
+
+        Assert.Equal(default, camera.Offset);
+    }
+
+    [Fact]
+    public void Nothing_moves_for_a_player_who_switched_it_off()
+    {
+        Preferences.SetInt(CameraShakeSettings.PreferenceKey, 0);
+
+        Assert.True(impacts.PlayImpact(blow).IsCompleted);
+        Assert.Equal(default, camera.Offset);
+    }
+}
