@@ -16,7 +16,8 @@ public sealed class Line : Band
     public void Join(Vector2 from, Vector2 to)
     {
         Points.Clear();
-        Points.AddRange([from, to]);
+        Points.Add(from);
+        Points.Add(to);
     }
 
     public override void Draw(Painter painter) => Draw(painter, CollectionsMarshal.AsSpan(Points));

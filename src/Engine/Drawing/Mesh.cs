@@ -30,7 +30,12 @@ public sealed partial class Mesh
     }
 
     /// <summary>Joins three points by their numbers.</summary>
-    public void Triangle(int a, int b, int c) => corners.AddRange([(ushort)a, (ushort)b, (ushort)c]);
+    public void Triangle(int a, int b, int c)
+    {
+        corners.Add((ushort)a);
+        corners.Add((ushort)b);
+        corners.Add((ushort)c);
+    }
 
     /// <summary>The whole picture around a middle; the two arms reach to its right and its upper edge.</summary>
     public void Quad(Vector2 middle, Vector2 right, Vector2 up, Color color)

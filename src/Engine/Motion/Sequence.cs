@@ -23,6 +23,8 @@ public sealed class Sequence : Tween
     {
         App.Current.Motion.Release(tween);
         Add(at, tween.TotalDuration, tween, null);
+        if (!IsRunning)
+            tween.Kill();
         return this;
     }
 

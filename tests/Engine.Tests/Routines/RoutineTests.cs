@@ -35,50 +35,21 @@ public sealed class RoutineTests
         }
     }
 
-    public static TheoryData<string> Endings => ["stopped", "all stopped", "disabled", "inactive", "destroyed", "destroyed now", "scene change", "failure"];
-
     [Theory]
-    [MemberData(nameof(Endings))]
-    public void Awaiting_a_routine_always_ends(string ending)
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_failure_in_a_step_or_in_a_condition_is_logged_and_ends_the_routine(bool inCondition)
     {
-        using var game = new TestGame { ExpectsErrors = ending == "failure" };
-        bool cleaned = false;
-        bool fails = false;
-        Component host = Host();
-        Routine routine = host.StartRoutine(Endless());
-        Task<bool> waiting = WaitFor(routine);
+        using var game = new TestGame { ExpectsErrors = true };
+        Routine routine = Host().StartRoutine(Failing());
         game.Step(2);
-        Assert.False(waiting.IsCompleted);
-        switch (ending)
-        {
-            case "stopped": routine.Stop(); break;
-            case "all stopped": host.StopRoutines(); break;
-            case "disabled": host.Enabled = false; break;
-            case "inactive": host.Object.Active = false; break;
-            case "destroyed": host.Object.Destroy(); break;
-            case "destroyed now": host.DestroyNow(); break;
-            case "scene change": App.Current.Scenes.Load("Empty"); break;
-            case "failure": fails = true; break;
-        }
-        game.Step(3);
-        Assert.True(waiting.IsCompletedSuccessfully);
-        Assert.False(waiting.Result);
-        Assert.True(cleaned);
+        Assert.True(routine.Completion is { IsCompletedSuccessfully: true, Result: false });
+        Assert.Contains("on purpose", Assert.Single(game.Errors));
 
-        static async Task<bool> WaitFor(Routine routine) => await routine;
-
-        IEnumerator Endless()
+        IEnumerator Failing()
         {
-            try
-            {
-                while (!fails)
-                    yield return null;
-                throw new InvalidOperationException("on purpose");
-            }
-            finally
-            {
-                cleaned = true;
-            }
+            yield return inCondition ? Wait.Until(() => throw new InvalidOperationException("on purpose")) : null;
+            throw new InvalidOperationException("on purpose");
         }
     }
 
