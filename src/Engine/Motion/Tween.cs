@@ -21,6 +21,7 @@ public abstract partial class Tween
     private Action? completed;
     private Action? killed;
     private Action? updated;
+    private Action? applyElapsed;
     private EngineObject? boundTo;
     private float elapsed;
     private float delay;
@@ -133,7 +134,7 @@ public abstract partial class Tween
         elapsed = Math.Clamp(seconds, 0, TotalDuration);
         if (elapsed < delay)
             return;
-        Guard.Run(ApplyElapsed);
+        Guard.Run(applyElapsed ??= ApplyElapsed);
         Guard.Run(updated);
     }
 

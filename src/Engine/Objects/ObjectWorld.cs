@@ -46,11 +46,8 @@ internal sealed class ObjectWorld
     {
         while (toStart.TryDequeue(out Component? component))
         {
-            if (component.IsStarted || !component.IsRunning || component.IsDestroyed)
-                continue;
-            component.IsStarted = true;
-            Guard.Run(component.OnStart, component.GetType().Name);
-            Guard.Run(() => component.OnStartAsync().Forget(component.GetType().Name), component.GetType().Name);
+            if (!component.IsStarted && component.IsRunning && !component.IsDestroyed)
+                Start(component);
         }
     }
 
@@ -107,6 +104,13 @@ internal sealed class ObjectWorld
     {
         toDestroyLater.Clear();
         DestroyPending();
+    }
+
+    private static void Start(Component component)
+    {
+        component.IsStarted = true;
+        Guard.Run(component.OnStart, component.GetType().Name);
+        Guard.Run(() => component.OnStartAsync().Forget(component.GetType().Name), component.GetType().Name);
     }
 
     private static void MarkDestroyed(SceneObject target)

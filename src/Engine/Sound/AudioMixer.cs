@@ -47,6 +47,12 @@ public sealed class AudioMixer
         if (sincePull < LongestPause)
             return;
         lock (gate)
-            voices.RemoveAll(voice => !voice.Skip(elapsed));
+        {
+            for (int i = voices.Count - 1; i >= 0; i--)
+            {
+                if (!voices[i].Skip(elapsed))
+                    voices.RemoveAt(i);
+            }
+        }
     }
 }
