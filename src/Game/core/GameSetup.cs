@@ -17,6 +17,7 @@ public static class GameSetup
         [
             ContentFiles.Texts,
             Sprites.Source,
+            BottleAssets.Source,
             EnemyCard.Tables,
             EnemyTemplates.Source,
         ],

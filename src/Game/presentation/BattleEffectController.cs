@@ -6,6 +6,8 @@ public sealed partial class BattleEffectController : GameManagerBase<BattleEffec
     // TODO: these are the steps that the rules hand over; none of them shows anything yet.
     public RunningPanelNewCtrl? runningNewPanel;
     public InfiniteBackground? backgroundManager;
+    public HandMarkSplineController? handMarkTrack;
+    public WeaponUIController? weaponObject;
     public float monsterDissolveDuration = 0.7f;
     public float bossDissolveDuration = 1;
     public float summonDissolveDuration = 0.7f;

@@ -14,10 +14,13 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
 
     public bool IsOpeningBattleRunning => false;
     public bool IsTutorialBattleActive => false;
+    public bool IsCombatHoldDrillActive => false;
     public OpeningBattleRuntimeStep CurrentOpeningBattleRuntimeStep => OpeningBattleRuntimeStep.Step11_FullLock;
 
     /// <summary>There is a tutorial, and it holds this lock.</summary>
     public static bool Holds(TutorialLockKey key) => InstanceOrNull is { } tutorial && tutorial.IsLockActive(key);
+
+    public static bool IsOpeningTutorialInProgress() => InstanceOrNull is { IsTutorialBattleActive: true } or { IsOpeningBattleRunning: true };
 
     public static void EnsureEnemyChainGuideTarget() { }
     public static void PrepareForcedSecondBattleStorylets() { }
@@ -26,6 +29,8 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public bool ShouldRunOpeningCombatTutorial() => false;
     public bool ShouldRunOpeningRewardTutorial() => false;
     public bool TryConsumeOpeningBattleDragHint() => false;
+    public bool TryConsumeOpeningCombatEnergyCostHint() => false;
+    public bool ShouldKeepAllInDragHint() => false;
     public string NextTutorialReviveLine() => "这次帮你恢复生命，下不为例。";
 
     public bool TrySpawnOpeningBattleEnemy([NotNullWhen(true)] out SceneObject? enemy)
@@ -46,6 +51,8 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public void NotifyOpeningCombatEnemyEncountered() { }
     public void PrepareOpeningRewardStoryletsIfNeeded() { }
     public void ResetTutorialReviveCount() { }
+    public void RefreshCombatHoldDragHint(MistNumber? mark) { }
+    public void TryFireInterceptBlockResult(int slotIndex) { }
 
     public Task RunOpeningBattleIfNeededAsync() => Task.CompletedTask;
     public Task ApplyOpeningBattlePendingTransitionsOnEnemyPrepareAsync() => Task.CompletedTask;

@@ -12,5 +12,7 @@ public sealed class MagicScentManager
 
     public int GetEnergyCostIncreaseLevel() => 0;
 
+    public int GetEngravingSlotReduction() => 0;
+
     public void ApplyEnemyGeneratedEffects(EnemyBasicData enemy) { }
 }

@@ -1,9 +1,9 @@
 namespace Game;
 
 /// <summary>Flies gains to where they are counted.</summary>
-public sealed class ObjectFlyAnimator : GameManagerBase<ObjectFlyAnimator>
+public sealed partial class ObjectFlyAnimator : GameManagerBase<ObjectFlyAnimator>
 {
-    // TODO: no scene holds one yet, and nothing flies; comes with the flying gains.
+    // TODO: the drops come with the flying gains.
     public DropAnimationConfig? enemyFlyToBag;
     public DropAnimationConfig? playerFlyToEnemy;
 

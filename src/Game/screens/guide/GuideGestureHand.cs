@@ -5,4 +5,6 @@ public static class GuideGestureHand
 {
     // TODO: comes with the opening tutorial.
     public static void Show(string fromTargetId, string toTargetId) { }
+
+    public static void Hide() { }
 }

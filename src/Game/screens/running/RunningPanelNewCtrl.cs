@@ -5,6 +5,7 @@ public sealed partial class RunningPanelNewCtrl : Component
 {
     // TODO: these are the steps that the rules hand to the screen; the screen itself is still to come.
     public SceneObject? playerCrystalPos;
+    public Button? refreshHandBtn;
 
     public DamageImpactTier LastFinalDamageImpactTier => DamageImpactTier.Tier1;
 
@@ -15,6 +16,17 @@ public sealed partial class RunningPanelNewCtrl : Component
     public void ForceRefreshEnergyPreview() { }
     public Task PlayEnergySettlementPreviewAsync() => Task.CompletedTask;
     public void RefreshEnergyPreviewAfterSettlement() { }
+    public void ForceRefreshEnergyPreviewFromOverload() { }
+
+    public void CheckRefreshButtonUnlock() { }
+    public void SetRefreshButtonInteractable(bool interactable) { }
+    public Vector3 GetDrawBottleWorldPos() => default;
+    public void PlayMarkBottleDrawAnimation() { }
+    public bool ShowMarkBottleBeatPopup(string message, Color themeColor) => false;
+
+    public void StartCumulativeDisplay(float originalAttack) { }
+    public void AddToCumulativeDisplay(float currentWeaponDamage) { }
+    public Task FinalizeCumulativeDisplayAsync(float enemyBaseHp) => Task.CompletedTask;
     public Task PlayArea3FactionRevealIfNeeded() => Task.CompletedTask;
 
     public Task PlayBaseDamageAnimationAsync(float baseDamage) => Task.CompletedTask;

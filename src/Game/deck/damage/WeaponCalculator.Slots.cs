@@ -1,0 +1,129 @@
+namespace Game;
+
+// The walk over the slots that hold a mark.
+public sealed partial class WeaponCalculator
+{
+    /// <summary>With this recipe a mark multiplies the damage when the mark before it has the same colour.</summary>
+    public const string SameColorRecipe = "910014";
+
+    private static List<WeaponSlot> InOrder(List<WeaponSlot> slots, WeaponCalculationOrder order)
+    {
+        if (order == WeaponCalculationOrder.Random)
+            Chance.Rules.Shuffle(slots);
+        else
+            slots.Sort((a, b) => a.slotIndex.CompareTo(b.slotIndex));
+        return slots;
+    }
+
+    private async Task WalkSlotsAsync(List<WeaponSlot> slots, Dictionary<int, MistNumber> marks, DamageContext context)
+    {
+        ColorType? previousColor = null;
+        foreach (WeaponSlot slot in slots)
+        {
+            // An earlier slot's effect may have destroyed it.
+            MistNumber mark = marks[slot.slotIndex];
+            if (mark == null)
+                continue;
+            CurrentProcessingSlotIndex = slot.slotIndex;
+            onSlotProcessStart?.Invoke(slot.slotIndex, mark, context);
+            await ProcessSlotAsync(slot, mark, context, previousColor);
+            previousColor = mark.colorType;
+            onSlotProcessComplete?.Invoke(slot.slotIndex, mark, context);
+        }
+    }
+
+    private async Task ProcessSlotAsync(WeaponSlot slot, MistNumber mark, DamageContext context, ColorType? previousColor)
+    {
+        await TriggerSlotDebuffEffectAsync(slot);
+        WeaponSlotUICtrl? view = WeaponManager.InstanceOrNull is { } weapons ? weapons.GetSlotUIController(slot.slotIndex) : null;
+        await OnMarkProcessedActions.InvokeTriggers(mark, context);
+        if (view != null && slot.isMarkedForSelfDestruct)
+            await view.ExecuteSelfDestructSettlement();
+        SlotEffectRegistry.ApplyEffect(slot, context);
+        context.RecordProcessedMark(mark);
+    }
+
+    private async Task CountValueAsync(WeaponSlot slot, WeaponSlotUICtrl? view, MistNumber mark, DamageContext context, ColorType? previousColor)
+    {
+        float modifier = GetDamageModifier(slot, mark);
+        float value = view != null ? view.GetSettlementValue() : WeaponSlotUICtrl.GetRuntimeMarkValue(mark);
+        bool multiplies = previousColor == mark.colorType && context.hasBaseDamage && AlchemyWorkshopManager.IsCompleted(SameColorRecipe);
+        if (multiplies)
+            context.ApplyMultiplierToDamage(modifier * value);
+        else
+            context.AddDamage(modifier * value);
+
+        await ApplyMistNumberTypeBeat(mark, view);
+
+        PlayBeatSfx();
+        if (view != null)
+            view.ShowBeatPopup($"{(multiplies ? "×" : "+")}{MathF.Round(view.GetSettlementValue(), MidpointRounding.AwayFromZero):F0}");
+        ShowTotal(context);
+        await BeatDelay(VALUE_BEAT_MS);
+    }
+
+    private async Task ApplyMistNumberTypeBeat(MistNumber mark, WeaponSlotUICtrl? view)
+    {
+        if (mark == null || !NumberTypeSemantics.TryGetActiveType(mark.numberType, out NumberType type))
+            return;
+        if (type == NumberType.Iron)
+            return;
+
+        int rolledLucky = GameManager.InstanceOrNull is { } flow ? await RunMechanismAsync(flow, type, mark) : 0;
+        await OnEffectTriggeredActions.InvokeTriggers(type);
+        PlayBeatSfx();
+        if (view != null)
+            view.ShowBeatPopup(MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLucky), MarkDialogStaticConfig.GetThemeColor(type));
+        await BeatDelay(ACCENT_BEAT_MS);
+    }
+
+    /// <summary>Answers with the roll of a lucky mark.</summary>
+    private static async Task<int> RunMechanismAsync(GameManager flow, NumberType type, MistNumber mark)
+    {
+        switch (type)
+        {
+            case NumberType.Electro:
+                flow.HandleElectro(mark);
+                break;
+            case NumberType.Burn:
+                await flow.HandleBurn(mark);
+                break;
+            case NumberType.Heal:
+                await flow.HandleHeal(mark);
+                break;
+            case NumberType.Lucky:
+                return await flow.HandleLucky(mark);
+            case NumberType.Blackened:
+                flow.HandleBlackened(mark);
+                break;
+            case NumberType.Boom:
+                await flow.HandleBoomAsync(mark);
+                mark.boom = true;
+                break;
+        }
+        return 0;
+    }
+
+    private static async Task TriggerSlotDebuffEffectAsync(WeaponSlot slot)
+    {
+        foreach (SlotAttackInfo debuff in slot.GetDebuffAttacks())
+        {
+            if (debuff.onPlayerAttackPhase is { } act)
+                await act(slot.slotIndex);
+            Log.Info($"[WeaponCalculator] 槽位 {slot.slotIndex}: 触发玩家攻击阶段 Debuff {debuff.debuffType}");
+        }
+    }
+
+    private static float GetDamageModifier(WeaponSlot slot, MistNumber mark)
+    {
+        float product = 1;
+        foreach (SlotAttackInfo debuff in slot.GetDebuffAttacks())
+        {
+            float factor = debuff.damageModifier?.Invoke(slot.slotIndex, mark) ?? 1;
+            if (factor < 1)
+                Log.Info($"[WeaponCalculator] 槽位 {slot.slotIndex}: Debuff {debuff.debuffType} 修正伤害系数为 {factor}");
+            product *= factor;
+        }
+        return product;
+    }
+}

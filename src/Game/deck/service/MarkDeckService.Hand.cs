@@ -1,0 +1,156 @@
+namespace KelmoroScript.DeckSystem;
+
+// What the player does with the hand: selecting, refreshing, equipping.
+public sealed partial class MarkDeckService
+{
+    private const float RefreshFlySeconds = 0.28f;
+    private const float RefreshStaggerSeconds = 0.04f;
+
+    public bool IsMarkSelected(int markUid) => selectedMarkUids.Contains(markUid);
+
+    public IReadOnlySet<int> GetSelectedMarkUids() => selectedMarkUids;
+
+    public void ToggleMarkSelection(int markUid)
+    {
+        if (GetMarkObject(markUid) == null)
+        {
+            Warn($"找不到刻印 {markUid}");
+            return;
+        }
+        if (!selectedMarkUids.Remove(markUid))
+            selectedMarkUids.Add(markUid);
+        Note($"{(IsMarkSelected(markUid) ? "选中" : "取消选中")}刻印 {markUid}");
+        SyncMarkPosition(markUid);
+        SyncRefreshButtonStateBySelection();
+    }
+
+    public void RemoveFromSelection(int markUid)
+    {
+        selectedMarkUids.Remove(markUid);
+        SyncRefreshButtonStateBySelection();
+    }
+
+    public void ClearSelection()
+    {
+        selectedMarkUids.Clear();
+        SyncRefreshButtonStateBySelection();
+    }
+
+    public void SyncRefreshButtonStateBySelection()
+    {
+        RefreshHandLooks();
+        BattleViews.OnScreen(screen => screen.SetRefreshButtonInteractable(true));
+    }
+
+    /// <summary>
+    /// Refreshes marks in the deck. After a success the marks take no input until <see cref="RefreshMarksAtPositions"/>
+    /// has brought the scene up to date.
+    /// </summary>
+    public async Task<HandRefresh> RefreshHandSelective(IEnumerable<int>? markUids, bool consumeEnergy)
+    {
+        HandRefresh refresh = HandRefresh.Refused;
+        if (!IsInitialized)
+            return refresh;
+        List<int> chosen = [.. markUids ?? []];
+        DraggableMarkCtrl.CancelActiveDrag();
+        DraggableMarkCtrl.SetInteractionEnabled(false);
+        try
+        {
+            refresh = await DeckManager.RefreshHandSelective(chosen, consumeEnergy);
+        }
+        finally
+        {
+            if (!refresh.Success)
+                DraggableMarkCtrl.SetInteractionEnabled(true);
+        }
+        if (refresh.Success)
+        {
+            selectedMarkUids.ExceptWith(chosen);
+            SyncRefreshButtonStateBySelection();
+        }
+        return refresh;
+    }
+
+    /// <summary>Clears the places and flies the new marks to them. Places for which no mark was drawn stay empty.</summary>
+    public async Task RefreshMarksAtPositions(IReadOnlyList<MarkEntity>? newCards, IReadOnlyList<int>? positions, Vector3? spawnWorldPos = null)
+    {
+        List<SceneObject> spawned;
+        try
+        {
+            if (newCards is null || positions is null || newCards.Count > positions.Count)
+            {
+                Warn("新手牌或位置数据无效");
+                return;
+            }
+            spawned = await ReplaceMarkObjectsAsync(newCards, positions, spawnWorldPos ?? new Vector3(0, 3, 0));
+        }
+        finally
+        {
+            DraggableMarkCtrl.SetInteractionEnabled(true);
+            SyncRefreshButtonStateBySelection();
+        }
+        await InvokeGenerateMarkActionsForObjects(spawned);
+        Note($"{(IsHandHiddenByTutorial ? "教程阶段跳过刷新刻印动画" : "按位置刷新刻印完成")}，刷新数量: {spawned.Count}");
+    }
+
+    public bool SyncEquipFromWeapon(int markUid)
+    {
+        if (!IsInitialized)
+            return false;
+        RemoveFromSelection(markUid);
+        return DeckManager.SyncEquipFromWeapon(markUid);
+    }
+
+    public bool SyncUnequipFromWeapon(int markUid) => IsInitialized && DeckManager.SyncUnequipFromWeapon(markUid);
+
+    public void TryUnequipMarkFromWeaponSlot(int markUid)
+    {
+        if (SlotHolding(markUid) is { } slot)
+            slot.UnequipMark();
+    }
+
+    private async Task<List<SceneObject>> ReplaceMarkObjectsAsync(IReadOnlyList<MarkEntity> newCards, IReadOnlyList<int> positions, Vector3 from)
+    {
+        List<Vector3> targets = [.. positions.Select(PlaceOf)];
+        foreach (int position in positions)
+            RemoveMarkObjectAtPosition(position);
+
+        List<SceneObject> spawned = await GameGenerateManager.Instance.SpawnMistNumberFromHand(newCards);
+        for (int i = 0; i < spawned.Count; i++)
+            SetMarkObjectAtPosition(newCards[i].uid, spawned[i], positions[i]);
+        PlayMarkBottleDrawAnimation();
+
+        bool isHidden = IsHandHiddenByTutorial;
+        if (!isHidden)
+            await Guard.RunAsync(() => FlyIntoHandAsync(spawned, from, targets[..spawned.Count]));
+        foreach ((SceneObject mark, Vector3 target) in spawned.Zip(targets))
+            (mark.Position, mark.LocalRotation, mark.LocalScale) = (target, 0, OriginalMarkScale);
+
+        if (isHidden)
+            ApplyOpeningBattleMarkPresentation(hidden: true);
+        return spawned;
+    }
+
+    private Vector3 PlaceOf(int position)
+    {
+        if (defaultPositions.Count > 0)
+            return defaultPositions[Math.Clamp(position, 0, defaultPositions.Count - 1)];
+        return markObjects.ElementAtOrDefault(position) is { } mark ? mark.Position : Vector3.Zero;
+    }
+
+    private Task FlyIntoHandAsync(List<SceneObject> marks, Vector3 from, List<Vector3> targets)
+    {
+        if (marks.Count == 0 || ObjectFlyAnimator.InstanceOrNull is not { } flights)
+            return Task.CompletedTask;
+        Note($"刷新手牌动画，新刻印数量: {marks.Count}");
+        BattleViews.OnScreen(screen => screen.SetRefreshButtonInteractable(false));
+        DraggableMarkCtrl.SetInteractionEnabled(false);
+
+        var flight = new ObjectFlyConfig
+        {
+            duration = RefreshFlySeconds, pathType = FlyPathType.Bezier, bezierControlOffset = new Vector3(0, 0.9f, 0),
+            enableRotation = true, rotationSpeed = 760, enableScale = true, startScale = new Vector2(0.3f),
+        };
+        return flights.MultiObjectFlyAnimationAsync(marks, from, targets, flight, RefreshStaggerSeconds);
+    }
+}

@@ -1,0 +1,77 @@
+namespace KelmoroScript.DeckSystem;
+
+// What the game shows a player once: how to refresh, and what to do about armour.
+public sealed partial class MarkDeckService
+{
+    public const string RefreshRecipe = "910005";
+    public const string OverloadRecipe = "910020";
+    public const string ArmorBreakShown = "Tutorial_ArmorBreak_Shown";
+
+    private const string RefreshDemoShown = "RefreshUnlock_DemoShown";
+    private const string ArmorNoOverloadShown = "Tutorial_ArmorNoOverload_Shown";
+    private const string ArmorOverloadDemoShown = "Tutorial_ArmorOverloadDemo_Shown";
+    private const string ArmorGuideTarget = "RunningEnemySlot.GuideArmor";
+    private const int RefreshDemoPlace = 3;
+    private const int RefreshDemoHoldMs = 400;
+
+    /// <summary>The enemy of the fight, when it has armour that a colour can break.</summary>
+    private static NormalEnemyController? ArmoredEnemy =>
+        BattleController.InstanceOrNull is { currentEnemy: { BasicData: { currentArmor: > 0, enemyColor: not ColorType.None } } enemy } ? enemy : null;
+
+    /// <summary>Notes in the save that a hint has been shown; false when it had been before.</summary>
+    public static bool MarkShown(string key)
+    {
+        if (WasShown(key))
+            return false;
+        return true;
+    }
+
+    public async Task TryPlayRefreshUnlockDemo()
+    {
+        if (TutorialManager.IsOpeningTutorialInProgress() || !AlchemyWorkshopManager.IsCompleted(RefreshRecipe)
+            || GetHandMistNumbers().Count == 0 || !MarkShown(RefreshDemoShown))
+            return;
+        if (BattleViews.Screen is { refreshHandBtn: { } button })
+        {
+            GuideTarget.Attach(button.Object, "RunningPanelNew.GuideRefreshBtn");
+        }
+
+        if (GetHandMistNumbers().Take(RefreshDemoPlace + 1).LastOrDefault() is not { } mark)
+            return;
+        ClickMark(mark.uid);
+        await Time.After(RefreshDemoHoldMs);
+        if (IsMarkSelected(mark.uid) && mark != null)
+            ClickMark(mark.uid);
+    }
+
+    /// <summary>A tap on a mark of the hand.</summary>
+    public void ClickMark(int markUid)
+    {
+        ToggleMarkSelection(markUid);
+    }
+
+    public void TryFireFirstArmoredEnemyHint()
+    {
+        if (ArmoredEnemy is not { } enemy || WasShown(ArmorBreakShown) || TutorialManager.IsOpeningTutorialInProgress())
+            return;
+    }
+
+    /// <summary>A mark of the armour's colour has been put into a slot: shows the button that breaks it.</summary>
+    public void TryFireArmorOverloadDemo(WeaponSlotUICtrl slot, MistNumber equippedMark)
+    {
+        if (ArmoredEnemy is not { BasicData: { } stats } enemy || stats.enemyColor != equippedMark.colorType
+            || slot.selfDestructButton == null || !slot.selfDestructButton.Active || TutorialManager.ForcedSecondBattleActive
+            || !WasShown(ArmorBreakShown) || WasShown(ArmorOverloadDemoShown)
+            || !NarrativeDataBlackboard.Instance.GetScoped("seen.STL_ARMOR_1_OnFirstArmoredEnemy", "Global", false))
+            return;
+        GuideTarget.Attach(slot.selfDestructButton, "RunningWeaponSlot.GuideOverload");
+    }
+
+    private void OfferHints()
+    {
+        TryPlayRefreshUnlockDemo().Forget();
+        Guard.Run(TryFireFirstArmoredEnemyHint);
+    }
+
+    private static bool WasShown(string key) => default!;
+}

@@ -1,0 +1,94 @@
+namespace Game;
+
+/// <summary>One thing that the enemy aims at a slot: plain damage, or a debuff that acts through its callbacks.</summary>
+public sealed class SlotAttackInfo
+{
+    public SlotAttackType attackType;
+    public int damageValue;
+    public string? debuffType;
+    public EnemyDescription? debuffDescription;
+    public Sprite? attackIcon;
+    public Color attackIconTint = Color.White;
+
+    /// <summary>The effect that greets the attack on its slot; <see cref="GetActionEffect"/> chooses one when this is empty.</summary>
+    public string? effectAssetName;
+
+    /// <summary>Awaited with the slot's index when the player's attack reaches the slot, before its mark counts.</summary>
+    public Func<int, Task>? onPlayerAttackPhase;
+
+    /// <summary>Called with the slot's index when the enemy strikes.</summary>
+    public Action<int>? onEnemyDamagePhase;
+
+    /// <summary>The factor on the value of the mark in the slot.</summary>
+    public Func<int, MistNumber, float>? damageModifier;
+
+    public static SlotAttackInfo CreateDamage(int damage, Sprite? icon = null, string? effectName = null) =>
+        new() { attackType = SlotAttackType.Damage, damageValue = damage, attackIcon = icon, effectAssetName = effectName };
+
+    public static SlotAttackInfo CreateDebuff(
+        EnemyDescription? description, Sprite? icon = null, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,
+        Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) => new()
+    {
+        attackType = SlotAttackType.Debuff,
+        debuffType = description?.title ?? "",
+        debuffDescription = description,
+        attackIcon = icon,
+        attackIconTint = iconTint ?? Color.White,
+        effectAssetName = effectName,
+        onPlayerAttackPhase = onPlayerAttack,
+        onEnemyDamagePhase = onEnemyDamage,
+        damageModifier = dmgModifier,
+    };
+
+    public static SlotAttackInfo CreateDebuff(
+        string title, string content, Sprite? icon = null, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,
+        Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) =>
+        CreateDebuff(new EnemyDescription { title = title, content = content }, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName);
+
+    public bool HasAttack() => attackType != SlotAttackType.None;
+
+    /// <summary>What gets past a mark; each attack meets the whole of its defence.</summary>
+    public int DamageThrough(int defense) => attackType == SlotAttackType.Damage ? Math.Max(0, damageValue - defense) : 0;
+
+    public string GetTooltipText() => attackType switch
+    {
+        SlotAttackType.Debuff when debuffDescription is { } text => $"<align=\"center\"><b>{text.title}</b></align>\n{text.content}",
+        SlotAttackType.Damage => $"攻击伤害: {damageValue}",
+        _ => "",
+    };
+
+    public void Clear()
+    {
+        (attackType, damageValue, attackIconTint) = (SlotAttackType.None, 0, Color.White);
+        (debuffType, debuffDescription, attackIcon, effectAssetName) = (null, null, null, null);
+        (onPlayerAttackPhase, onEnemyDamagePhase, damageModifier) = (null, null, null);
+    }
+
+    /// <summary>The address of the effect that suits the attack's icon and name; the first rule that fits decides.</summary>
+    public static string? GetActionEffect(SlotAttackInfo? attack)
+    {
+        if (attack is null)
+            return null;
+        string icon = attack.attackIcon?.Name ?? "";
+        string name = attack.debuffType ?? "";
+
+        if (Has(icon, "lock", "block", "trap", "head_icon", "fruit_call", "light_icon"))
+            return null;
+        if (Has(icon, "true_damage", "self_boom", "hide_attack", "crash", "steal_crystal", "potion")
+            || Has(name, "警示", "仇恨", "头颅", "符咒", "污垢", "破阵", "自爆"))
+            return "SoulsInWeaponSlot";
+        if (Has(name, "毒", "蛛", "罗网") || Has(icon, "poison"))
+            return "PoisonInWeaponSlot";
+        if (Has(icon, "lava", "snow", "item_icon", "vulnerable") || Has(name, "获得", "免疫", "防御", "明灯", "颜色", "交易"))
+            return "ShieldInWeaponSlot";
+        if (Has(icon, "strong_attack"))
+            return "SlashInWeaponSlot";
+        if (Has(icon, "common_attack") || icon == "" && attack.attackType == SlotAttackType.Damage)
+            return "AttackInWeaponSlot";
+        return Has(name, "格挡") ? "GuardianInWeaponSlot" : null;
+
+        static bool Has(string text, params string[] words) => words.Any(text.Contains);
+    }
+
+    public static string? GetDefaultEffectForDebuff(string? debuffName) => GetActionEffect(new SlotAttackInfo { debuffType = debuffName });
+}

@@ -1,0 +1,26 @@
+namespace Game;
+
+public sealed partial class DungeonDropNumberShow
+{
+    /// <summary>A mark to look at, for lists and offers; <see cref="MistNumber.Become"/> fills it.</summary>
+    [Template("MarkLook")]
+    public static void Build(SceneObject mark)
+    {
+        const float IconOffset = 0.62f * MarkPose.Diameter / 2;
+        SceneObject pose = mark.At("Pose");
+        SceneObject body = pose.At("Body");
+        mark.Add<MistNumber>(number => number.numberEffect = NumberEffect.Default);
+        mark.Add<DungeonDropNumberShow>(look =>
+        {
+            look.sortingGroup = mark.Add<SortingGroup>(group => group.Order = RestingOrder);
+            (look.pose, look.body) = (pose.Add<MarkPose>(), body);
+            look.highlight = body.At("Highlight").Show(null, 0).Object;
+            look.background = body.At("Face").Show(GetBackgroundByColor(ColorType.None), 1);
+            look.contentSprite = body.At("Picture").Show(null, 2);
+            look.markValueText = body.At("Value").Print("", DigitStyle(Color.White, OneDigitSize), Color.White, 5);
+            look.typeIcon = body.At("Type", IconOffset, -IconOffset).Show(null, 6);
+            look.effectIcon = body.At("Effect", -IconOffset, -IconOffset).Show(null, 6);
+            look.highlight.Active = false;
+        });
+    }
+}

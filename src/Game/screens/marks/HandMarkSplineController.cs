@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>The way from the bottle's mouth into the tray. A new hand rolls along it like a string of beads, the first mark furthest.</summary>
+public sealed class HandMarkSplineController : Component
+{
+    public SplinePath targetSpline = null!;
+    public float beadDiameter = 1;
+    public float spacingMultiplier = 1;
+    public float moveSpeed = 8;
+
+    /// <summary>The knot on which the row is centred.</summary>
+    public int centerKnotIndex = 2;
+
+    private readonly List<Vector3> defaultBallPositions = [];
+
+    /// <summary>The path's knots are evenly spaced, so that its parameter runs like the distance.</summary>
+    public static Vector2 PointAt(SplinePath path, float length, float distance) => path.At(length > 0 ? Math.Clamp(distance / length, 0, 1) : 0);
+
+    /// <summary>Builds the path of the battle screen.</summary>
+    public static void Build(SceneObject hand)
+    {
+        const float Step = 0.5f, RowY = -7.75f, BendX = 3.5f;
+        const int BendSteps = 4, RowSteps = 18;
+        const float Radius = BendSteps * Step / (MathF.PI / 2);
+        var bend = new Vector2(BendX, RowY - Radius);
+        Vector2[] knots =
+        [
+            .. new[] { 2, 1 }.Select(steps => bend + new Vector2(Radius, -steps * Step)),
+            .. Enumerable.Range(0, BendSteps).Select(i => bend + Radius * new Vector2(MathF.Cos(i * Step / Radius), MathF.Sin(i * Step / Radius))),
+            .. Enumerable.Range(0, RowSteps + 1).Select(i => new Vector2(BendX - i * Step, RowY)),
+        ];
+        hand.Add<HandMarkSplineController>(track =>
+        {
+            track.targetSpline = hand.Add<SplinePath>(path => path.Spline = new Spline(knots));
+            (track.beadDiameter, track.moveSpeed, track.centerKnotIndex) = (1.7f, 30, Array.FindIndex(knots, knot => knot.X == 0));
+        });
+    }
+
+    /// <summary>Rolls the marks into a centred row. They take no input until each has arrived or is gone.</summary>
+    public async Task AlignBalls(IEnumerable<SceneObject> marks)
+    {
+        List<MistNumberBall> balls = [.. marks.Where(mark => mark != null).Select(mark => mark.GetOrAdd<MistNumberBall>())];
+        float length = targetSpline.Length;
+        float spacing = GetEffectiveSpacing();
+        float way = GetCenterDistance() + spacing * (balls.Count - 1) / 2;
+        defaultBallPositions.Clear();
+        foreach ((int place, MistNumberBall ball) in balls.Index())
+        {
+            ball.InitMovement(targetSpline, -spacing * place, way - spacing * place, moveSpeed);
+            defaultBallPositions.Add(new Vector3(PointAt(targetSpline, length, way - spacing * place), -1));
+        }
+
+        DraggableMarkCtrl.SetInteractionEnabled(false);
+        await Time.Until(() => !balls.Exists(ball => ball != null && ball.IsMoving));
+        DraggableMarkCtrl.SetInteractionEnabled(true);
+    }
+
+    /// <summary>Where the marks of the last hand have come to rest.</summary>
+    public List<Vector3> GetDefaultBallPositions() => [.. defaultBallPositions];
+
+    public float GetEffectiveSpacing() => MathF.Max(beadDiameter * spacingMultiplier, 0.0001f);
+
+    public float GetCenterDistance()
+    {
+        int last = targetSpline.Spline.Knots.Count - 1;
+        return last < 1 ? 0 : targetSpline.Spline.LengthTo(Math.Clamp(centerKnotIndex, 0, last) / (float)last);
+    }
+
+    protected override void OnCreated() => Register();
+
+    // The presenter may be created after it.
+    protected override void OnStart() => Register();
+
+    private void Register()
+    {
+        if (BattleEffectController.InstanceOrNull is { } presenter)
+            presenter.handMarkTrack = this;
+    }
+}

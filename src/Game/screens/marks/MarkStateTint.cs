@@ -1,0 +1,50 @@
+namespace Game;
+
+/// <summary>Greys and dims marks that are out of play.</summary>
+public static class MarkStateTint
+{
+    private static readonly Shader Greying = new("Greying", """
+        uniform float _Saturation = 1;
+
+        half4 main(float2 at) {
+            half4 color = picture(at);
+            return half4(mix(half3(dot(color.rgb, half3(0.299, 0.587, 0.114))), color.rgb, half(_Saturation)), color.a);
+        }
+        """);
+
+    private static readonly GameLocal<Material> greying = new(() => new Material(Greying));
+
+    public static Color Convert(Color color, float saturation, float brightness, float alphaMultiplier)
+    {
+        float luma = 0.299f * color.R + 0.587f * color.G + 0.114f * color.B;
+        return new Color(Channel(color.R), Channel(color.G), Channel(color.B), color.A * alphaMultiplier);
+
+        float Channel(float value) => float.Lerp(luma, value, Math.Clamp(saturation, 0, 1)) * brightness;
+    }
+
+    /// <summary>Converts the colours as they are now, so a second call dims them further.</summary>
+    public static void ApplyToAll(SceneObject? root, float saturation, float brightness, float alphaMultiplier)
+    {
+        if (root != null)
+            Capture(root)(saturation, brightness, alphaMultiplier);
+    }
+
+    /// <summary>Answers with a way to show everything below the root at any saturation, brightness and alpha of its present colours.</summary>
+    public static Action<float, float, float> Capture(SceneObject root)
+    {
+        List<(Visual Part, Color Color, TextStyle? Style)> parts =
+            root.GetAllInChildren<Visual>(includeInactive: true).ConvertAll(part => (part, part.Color, part is Label label ? label.Style : null));
+        return (saturation, brightness, alpha) =>
+        {
+            foreach ((Visual part, Color color, TextStyle? style) in parts)
+            {
+                part.Color = Convert(color, saturation, brightness, alpha);
+                if (part is Label label && style is { Foot: { } foot })
+                    label.Style = style with { Foot = Convert(foot, saturation, brightness, 1), Glow = null };
+                // The colours of a picture are in the picture itself.
+                else if (part is not Label && (part.Material ??= greying.Value) == greying.Value)
+                    part.Overrides.Set("_Saturation", saturation);
+            }
+        };
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>Putting together things that stand in the world.</summary>
+public static class WorldParts
+{
+    /// <summary>A child so many units from its parent.</summary>
+    public static SceneObject At(this SceneObject parent, string name, float x = 0, float y = 0) =>
+        new(name, parent) { LocalPosition = new Vector3(x, y, 0) };
+
+    public static SpriteRenderer Show(this SceneObject target, Sprite? sprite, int order) =>
+        target.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.Order) = (sprite, order));
+
+    /// <summary>One line, centred on the object; the pointer passes through it.</summary>
+    public static WorldText Print(this SceneObject target, string text, TextStyle style, Color color, int order) => target.Add<WorldText>(label =>
+    {
+        (label.Text, label.Style, label.Color, label.Order) = (text, style, color, order);
+        (label.Align, label.Wrap, label.RaycastTarget) = (TextAlign.Center, false, false);
+    });
+}

@@ -1,0 +1,64 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>The plate below a slot that sets its mark to self-destruct. It answers only during the player's turn.</summary>
+public sealed class SelfDestructButtonCtrl : Component, IPointerClick
+{
+    private static readonly Color DisabledTint = new(0.6f, 0.6f, 0.6f, 0.5f);
+
+    public WeaponSlotUICtrl slotUICtrl = null!;
+    public SpriteRenderer plate = null!;
+
+    public static bool CanClickNow => BattleViews.Screen is { } screen && screen.IsEndTurnButtonVisible();
+
+    public bool IsSelfDestructActive => slotUICtrl.GetEquippedMistNumber() is { } mark
+        && (mark.IsHiddenItem ? slotUICtrl.bindSlot is { isMarkedForSelfDestruct: true } : mark.boom);
+
+    public static SceneObject Build(SceneObject button, WeaponSlotUICtrl slot)
+    {
+        button.Add<BoxCollider>(touch => (touch.Size, touch.Offset) = (new Vector2(1.7f, 0.96f), new Vector2(0, -0.1f)));
+        button.Add<SelfDestructButtonCtrl>(control => (control.slotUICtrl, control.plate) = (slot, button.Show(null, WeaponSlotLook.SocketOrder + 2)));
+        button.Active = false;
+        return button;
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!CanClickNow)
+        {
+            PlayRejectFeedback();
+            return;
+        }
+        Log.Info($"[SelfDestructButtonCtrl] Self-destruct button clicked for slot {slotUICtrl.slotIndex}");
+        if (slotUICtrl.SelfDestruct())
+            PlayToggleFeedback();
+        else
+            PlayRejectFeedback();
+        if (BattleViews.Screen is { } screen)
+        {
+            screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
+            screen.ForceRefreshEnergyPreview();
+        }
+    }
+
+    public void RefreshButtonVisual()
+    {
+        plate.Sprite = Sprites.Get(IsSelfDestructActive ? "fight/fuse/armed" : "fight/fuse");
+        plate.Color = CanClickNow ? Color.White : DisabledTint;
+    }
+
+    private void PlayToggleFeedback()
+    {
+    }
+
+    private void PlayRejectFeedback()
+    {
+        StartRoutine(KnockTwice());
+    }
+
+    private static IEnumerator KnockTwice()
+    {
+        yield return Wait.UnscaledSeconds(0.06f);
+    }
+}

@@ -1,0 +1,147 @@
+namespace WeaponSystem;
+
+/// <summary>
+/// What the enemy aims at one slot: a row of icons above it that explain themselves when held, red corners around the
+/// blows that are not blocked, and a dome over the mark that tells whether it holds.
+/// </summary>
+public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointerUp, IPointerExit
+{
+    private const int IconOrder = 20;
+    private const float RowY = 2.08f;
+    private const float IconSpacing = 1.24f;
+
+    /// <summary>Slots are 3.4 apart: a longer row is drawn smaller.</summary>
+    private const float WidestRow = 3.2f;
+    private const float DamageIconScalePeak = 1.5f;
+
+    public static readonly TextStyle NumberStyle = new("NotoSansSC-Black", 40) { Outline = 3 };
+
+    public SceneObject row = null!;
+    public BoxCollider touch = null!;
+    public SpriteRenderer dome = null!;
+    public WorldText enemyDamageText = null!;
+    public WorldText damageThroughText = null!;
+
+    private readonly List<Icon> icons = [];
+    private float? pressedAt;
+    private bool showsTooltip;
+
+    /// <summary>Null while there is no dome.</summary>
+    public bool? IsSafe { get; private set; }
+
+    public int IconCount => icons.Count;
+
+    public static SlotAttackDisplay Build(SceneObject slot)
+    {
+        SceneObject attacks = slot.At($"Attacks{slot.Get<WeaponSlotUICtrl>()!.slotIndex}", 0, RowY);
+        return attacks.Add<SlotAttackDisplay>(display =>
+        {
+            (display.row, display.touch) = (attacks.At("Row"), attacks.Add<BoxCollider>());
+            display.dome = slot.At("ShieldDomeIndicator").Show(null, 50);
+            display.enemyDamageText = Plate(slot.At("Total", 1.1f, 1.1f), "", 55);
+            display.damageThroughText = Plate(slot.At("Through", 1.1f, -1.1f), "", 55);
+            display.Show([], null);
+        });
+    }
+
+    /// <param name="defense">Null for an empty slot.</param>
+    public void Show(IReadOnlyList<SlotAttackInfo> aimed, int? defense)
+    {
+        List<SlotAttackInfo> attacks = [.. aimed.Where(attack => attack.HasAttack())];
+        if (!attacks.Select(Fingerprint.Of).SequenceEqual(icons.Select(icon => icon.Shows)))
+            Rebuild(attacks);
+        foreach ((Icon icon, SlotAttackInfo attack) in icons.Zip(attacks))
+            (icon.Attack, icon.DangerFrame.Active) = (attack, attack.DamageThrough(defense ?? 0) > 0);
+        touch.Enabled = attacks.Count > 0;
+
+        int total = attacks.Sum(attack => attack.DamageThrough(0));
+        int through = attacks.Sum(attack => attack.DamageThrough(defense ?? 0));
+        IsSafe = total > 0 && defense is not null ? through == 0 : null;
+        dome.Enabled = IsSafe is not null;
+        dome.Sprite = Sprites.Get(IsSafe == true ? "fight/dome/safe" : "fight/dome/danger");
+        Tell(enemyDamageText, attacks.Count(attack => attack.DamageThrough(0) > 0) > 1 ? $"{total}" : "");
+        Tell(damageThroughText, IsSafe == false ? $"-{through}" : "");
+    }
+
+    public void Tremble(float intensity, float duration, bool realtime) { }
+
+    /// <summary>The blow lands, and so much of it gets through.</summary>
+    public void Strike(int damage, float trembleIntensity, float duration)
+    {
+        Tremble(trembleIntensity, duration, realtime: false);
+        Tween.KillAll(this, complete: true);
+        Tween.Run(MathF.Max(duration, 0.01f), done => Object.LocalScale = new Vector2(float.Lerp(1, DamageIconScalePeak, MathF.Sin(MathF.PI * done))))
+            .WithEase(Ease.Linear).BoundTo(this);
+        string text = damage < 1 ? "<color=#8FCF9A>格挡</color>" : $"<color=#FF0000>{damage}点伤害</color>";
+    }
+
+    private void Rebuild(List<SlotAttackInfo> attacks)
+    {
+        List<Fingerprint> known = icons.ConvertAll(icon => icon.Shows);
+        HideTooltip();
+        row.Clear();
+        icons.Clear();
+        float width = IconSpacing * attacks.Count;
+        row.LocalScale = new Vector2(MathF.Min(1, WidestRow / MathF.Max(width, 1)));
+        touch.Size = new Vector2(MathF.Min(width, WidestRow), 1.3f);
+        foreach ((int index, SlotAttackInfo attack) in attacks.Index())
+        {
+            SceneObject place = row.At("Attack", IconSpacing * (index - (attacks.Count - 1) / 2f));
+            icons.Add(BuildIcon(place, attack));
+            if (!known.Remove(Fingerprint.Of(attack)))
+                Arrive(place, attack);
+        }
+    }
+
+    private static Icon BuildIcon(SceneObject place, SlotAttackInfo attack)
+    {
+        Sprite picture = PictureOf(attack);
+        SpriteRenderer coin = place.At("Icon").Show(picture, IconOrder);
+        (coin.Color, coin.Object.LocalScale) = (attack.attackIconTint, Vector2.One / picture.Size.X);
+        if (attack.DamageThrough(0) > 0)
+            Plate(place.At("Value", 0, -0.46f), $"{attack.damageValue}", IconOrder + 1);
+        return new Icon(Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1), attack);
+    }
+
+    /// <summary>What the maze sends comes from above.</summary>
+    private void Arrive(SceneObject icon, SlotAttackInfo attack)
+    {
+        Vector3 place = icon.LocalPosition;
+        (icon.LocalPosition, icon.LocalScale) = (place + new Vector3(0, 0.7f, 0), new Vector2(0.3f));
+        icon.MoveLocalTo(place, 0.2f).WithEase(Ease.OutCubic);
+        icon.ScaleTo(1, 0.24f).WithEase(Ease.OutBack);
+        if ((string.IsNullOrEmpty(attack.effectAssetName) ? SlotAttackInfo.GetActionEffect(attack) : attack.effectAssetName) is { } effect)
+            PlayOnSlot(effect);
+    }
+
+    private void PlayOnSlot(string address)
+    {
+        if (!Templates.Exists(address) || Templates.Create(address, Object.Parent)!.Get<ParticleEffect>() is not { } effect)
+            return;
+        effect.Play();
+        effect.Object.Destroy(effect.Preset.Delay + effect.Preset.Duration + effect.Preset.Lifetime);
+    }
+
+    private static Sprite PictureOf(SlotAttackInfo attack) =>
+        attack.attackIcon ?? Sprites.Get(attack.attackType == SlotAttackType.Damage ? "common_attack_icon" : "debuff_1");
+
+    /// <summary>A number on a plate of wax.</summary>
+    private static WorldText Plate(SceneObject plate, string text, int order)
+    {
+        plate.Show(Sprites.Get("fight/damage-plate"), order);
+        return plate.At("Text").Print(text, NumberStyle with { Size = text.Length > 3 ? 32 : 40 }, "#F2EBDD", order + 1);
+    }
+
+    private static void Tell(WorldText plate, string text) => (plate.Text, plate.Object.Parent!.Active) = (text, text != "");
+
+    /// <summary>All that can be seen of an attack.</summary>
+    private readonly record struct Fingerprint(string? Name, int Damage, Sprite? Picture, Color Tint)
+    {
+        public static Fingerprint Of(SlotAttackInfo attack) => new(attack.debuffType, attack.damageValue, attack.attackIcon, attack.attackIconTint);
+    }
+
+    private sealed record Icon(Fingerprint Shows, SceneObject DangerFrame, SlotAttackInfo Attack)
+    {
+        public SlotAttackInfo Attack { get; set; } = Attack;
+    }
+}

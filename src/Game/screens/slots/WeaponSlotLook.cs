@@ -1,0 +1,94 @@
+namespace WeaponSystem;
+
+/// <summary>The brass socket of a slot: empty, inviting a dragged mark, taking it in, locked.</summary>
+public sealed class WeaponSlotLook : Component
+{
+    public const int SocketOrder = 10;
+
+    private const float GhostAlpha = 0.55f;
+
+    private static readonly ParticlePreset Settling = new(
+        0.4f,
+        new(Shape.Ring, 1, Size: 1.9f, Life: 0.35f) { Growth = 1.9f },
+        new(Shape.Dot, 12, Size: 0.2f, Life: (0.2f, 0.4f)) { Radius = 0.95f, Speed = (3, 6), Drag = 6, Aspect = 0.4f, FacesMotion = true });
+
+    /// <summary>From the mark to where its words rise, in pixels of the canvas.</summary>
+    public Vector2 popupOffset = new(0, 150);
+    public SceneObject socket = null!;
+    public SceneObject emptyState = null!;
+    public SceneObject lockedIndicator = null!;
+    public SceneObject highlightEffect = null!;
+    public SpriteRenderer dropHighlight = null!;
+    public MistNumber ghost = null!;
+    public WorldText levelText = null!;
+    public ParticleEffect sparks = null!;
+
+    public static WeaponSlotLook Build(SceneObject slot) => slot.Add<WeaponSlotLook>(look =>
+    {
+        slot.Add<CircleCollider>(touch => touch.Radius = 1.4f);
+        SceneObject socket = look.socket = slot.At("Socket");
+        socket.Show(Sprites.Get("fight/socket"), SocketOrder);
+        look.emptyState = socket.At("Empty").Show(Sprites.Get("fight/socket/empty"), SocketOrder + 1).Object;
+        look.highlightEffect = socket.At("Highlight").Show(Sprites.Get("fight/socket/rim"), SocketOrder + 2).Object;
+        look.dropHighlight = socket.At("DropHighlight").Show(Sprites.Get("fight/socket/glow"), SocketOrder - 1);
+        look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
+        look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", SlotAttackDisplay.NumberStyle with { Size = 32 }, "#F6DC9A", SocketOrder + 3);
+        look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect => (effect.Preset, effect.Order, effect.IsUnscaled) = (Settling, 40, true));
+
+        SceneObject ghost = socket.At("Ghost");
+        DungeonDropNumberShow.Build(ghost);
+        ghost.Get<SortingGroup>()!.Order = SocketOrder + 3;
+        (look.ghost, ghost.LocalScale) = (ghost.Get<MistNumber>()!, new Vector2(1.76f / MarkPose.Diameter));
+        look.dropHighlight.Color = Color.White.WithAlpha(0);
+        ghost.Active = look.highlightEffect.Active = look.lockedIndicator.Active = look.dropHighlight.Enabled = false;
+    });
+
+    public bool IsInviting { get; private set; }
+
+    public void Show(WeaponSlot slot, bool hasMark)
+    {
+        emptyState.Active = !hasMark;
+        lockedIndicator.Active = slot.isLocked;
+        levelText.Text = slot.level > 1 ? $"Lv.{slot.level}" : "";
+    }
+
+    /// <summary>Lights up for a dragged mark, and shows how it would look in the well.</summary>
+    public void Invite(MistNumber? mark)
+    {
+        Light(true);
+        if (mark == null)
+            return;
+        ghost.Object.Active = true;
+        ghost.Object.Get<DungeonDropNumberShow>()!.SetMistNumber(
+            mark.itemMarkSO?.imageUI, mark.markType, mark.colorType, WeaponSlotUICtrl.GetRuntimeMarkValue(mark), NumberEffect.Default, null, mark.isVisible);
+        foreach (Visual part in ghost.Object.GetAllInChildren<Visual>())
+            part.Color = part.Color.WithAlpha(GhostAlpha);
+    }
+
+    public void StopInviting()
+    {
+        ghost.Object.Active = false;
+        if (IsInviting)
+            Light(false);
+    }
+
+    /// <summary>A mark has been pressed in.</summary>
+    public void Receive(MistNumber mark)
+    {
+        sparks.Color = mark.isVisible ? DungeonDropNumberShow.GetDisplayColor(mark.colorType) : Color.White;
+        sparks.Play();
+        Tween.KillAll(socket);
+        socket.LocalScale = new Vector2(0.93f);
+        socket.ScaleTo(1, 0.22f).WithEase(Ease.OutBackBy(3)).Unscaled();
+    }
+
+    private void Light(bool on)
+    {
+        IsInviting = highlightEffect.Active = on;
+        Tween.KillAll(dropHighlight);
+        Tween.KillAll(socket);
+        dropHighlight.Enabled = true;
+        dropHighlight.FadeTo(on ? 1 : 0, on ? 0.08f : 0.18f).Unscaled().OnComplete(() => dropHighlight.Enabled = on);
+        socket.ScaleTo(on ? 1.05f : 1, 0.12f).Unscaled();
+    }
+}
