@@ -67,6 +67,7 @@ internal sealed class AssetCatalog(IReadOnlyList<AssetSource> sources)
         AssetHandle<T>[] parts = [.. All(typeof(T)).Where(asset => asset.Labels.Contains(label)).Select(asset => Load<T>(asset.Address))];
         var handle = new AssetHandle<IReadOnlyList<T>>(label)
         {
+            Kind = AssetLoadKind.LoadAll,
             Hurry = () => Array.ForEach(parts, part => part.Wait()),
             Freed = () => Array.ForEach(parts, part => part.Release()),
         };
@@ -88,7 +89,7 @@ internal sealed class AssetCatalog(IReadOnlyList<AssetSource> sources)
     public AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent)
     {
         AssetHandle<Template> template = Load<Template>(address);
-        var handle = new AssetHandle<SceneObject>(address) { Hurry = () => template.Wait() };
+        var handle = new AssetHandle<SceneObject>(address) { Kind = AssetLoadKind.Instantiate, Hurry = () => template.Wait() };
         handle.Freed = () =>
         {
             template.Release();

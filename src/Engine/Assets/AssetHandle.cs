@@ -2,6 +2,8 @@ using System.Runtime.CompilerServices;
 
 namespace Engine;
 
+public enum AssetLoadKind { Load, LoadAll, Instantiate }
+
 /// <summary>
 /// A load from the catalog. All who load the same thing get the same handle and are counted; each releases it once.
 /// A load never throws: one that fails ends without a result.
@@ -15,6 +17,11 @@ public abstract class AssetHandle
 
     /// <summary>The address or label that was asked for.</summary>
     public string Address { get; }
+
+    public AssetLoadKind Kind { get; internal init; }
+
+    /// <summary>What was asked for; of a label, what each thing is.</summary>
+    public abstract Type AssetType { get; }
 
     /// <summary>Unique within the running game; never 0.</summary>
     public int Id { get; } = App.Current.Objects.NextId();
@@ -63,6 +70,8 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
 
     /// <summary>Nothing while it loads and when it has failed.</summary>
     public T? Result { get; private set; }
+
+    public override Type AssetType => Kind == AssetLoadKind.LoadAll ? typeof(T).GenericTypeArguments[0] : typeof(T);
 
     public override bool Succeeded => Result is not null;
 

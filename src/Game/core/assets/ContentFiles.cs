@@ -11,11 +11,11 @@ public static partial class ContentFiles
     private static readonly string root = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly ConcurrentDictionary<string, string> texts = new();
 
-    /// <summary>The files that are read whole: texts of the catalog, with their name as address and their folder as label.</summary>
+    /// <summary>The files that are read whole: texts of the catalog, with their name as address and their folder ("Storylets") as label.</summary>
     public static AssetSource Texts { get; } = AssetSource.Of<string>(() =>
         from folder in (string[])["run", "events", "storylets", "story"]
         from file in In(folder)
-        select Asset.Of(Path.GetFileNameWithoutExtension(file), () => Text(file), folder));
+        select Asset.Of(Path.GetFileNameWithoutExtension(file), () => Text(file), char.ToUpper(folder[0]) + folder[1..]));
 
     /// <summary>The paths of the files that lie directly in a folder, ordered by name.</summary>
     public static IEnumerable<string> In(string folder) =>
@@ -26,25 +26,22 @@ public static partial class ContentFiles
     /// <summary>The file as a value that all games share: nobody may change it.</summary>
     public static T Shared<T>(string path) => GameJson.ReadShared<T>(Text(path));
 
-    /// <summary>
-    /// The entries of one of the file's lists, each completed by what the file's "shared" holds; {name} in there stands
-    /// for that field of the entry. They belong to the caller.
-    /// </summary>
+    /// <summary>The entries of one of the file's lists, each completed by the file's "shared". They belong to the caller.</summary>
     public static IEnumerable<JsonObject> Entries(string path, string list)
     {
         JsonElement file = Shared<JsonElement>(path);
-        if (!file.TryGetProperty(list, out JsonElement entries))
-            yield break;
-        foreach (JsonElement written in entries.EnumerateArray())
-        {
-            JsonObject entry = JsonObject.Create(written)!;
-            if (file.TryGetProperty("shared", out JsonElement shared))
-            {
-                foreach (JsonProperty common in shared.EnumerateObject())
-                    entry.TryAdd(common.Name, FillIn(common.Value, entry));
-            }
-            yield return entry;
-        }
+        if (!file.TryGetProperty(list, out JsonElement written))
+            return [];
+        IEnumerable<JsonObject> entries = written.EnumerateArray().Select(entry => JsonObject.Create(entry)!);
+        return file.TryGetProperty("shared", out JsonElement shared) ? entries.Select(entry => Complete(entry, shared)) : entries;
+    }
+
+    /// <summary>Gives an entry the shared fields that it lacks; {name} in them stands for that field of the entry, or of its owner.</summary>
+    public static JsonObject Complete(JsonObject entry, JsonElement shared, JsonObject? owner = null)
+    {
+        foreach (JsonProperty common in shared.EnumerateObject())
+            entry.TryAdd(common.Name, FillIn(common.Value, owner ?? entry));
+        return entry;
     }
 
     private static JsonNode? FillIn(JsonElement common, JsonObject entry) => common.ValueKind == JsonValueKind.String

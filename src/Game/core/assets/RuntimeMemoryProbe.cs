@@ -1,0 +1,94 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Writes what the game holds in memory into the log, at moments that matter for it.</summary>
+public static class RuntimeMemoryProbe
+{
+    public const string Prefix = "[MEMPROBE]";
+
+    private static readonly GameLocal<bool> enabled = new(() => true);
+    private static readonly GameLocal<RenderPasses> renderPasses = new(() => new RenderPasses());
+
+    public static bool Enabled
+    {
+        get => enabled.Value;
+        set => enabled.Value = value;
+    }
+
+    public static void Log(string tag)
+    {
+        if (!Enabled)
+            return;
+        GCMemoryInfo heap = GC.GetGCMemoryInfo();
+        long used = GC.GetTotalMemory(forceFullCollection: false);
+        Engine.Log.Info(
+            $"{Prefix} {tag} | frame={Time.Frame} scene={App.Current.Scenes.Active.Name} " +
+            $"allocated={ToMb(used)} reserved={ToMb(heap.TotalCommittedBytes)} unused={ToMb(heap.TotalCommittedBytes - used)} " +
+            $"heap={ToMb(heap.HeapSizeBytes)} | resident={ToMb((ulong)Environment.WorkingSet)} " +
+            $"loaded(sprites={Assets.CountLoaded<Sprite>()} sounds={Assets.CountLoaded<AudioClip>()} " +
+            $"definitions={Assets.CountLoaded<BaseSO>()} templates={Assets.CountLoaded<Template>()})");
+    }
+
+    public static void LogNextFrames(Component owner, string tag, int frameCount)
+    {
+        if (Enabled && frameCount > 0 && owner != null && owner.IsRunning)
+            owner.StartRoutine(EachFrame(tag, frameCount));
+    }
+
+    /// <summary>Writes a line before and after each of the next frames is drawn.</summary>
+    public static void LogCanvasRenderPasses(string tag, int frameCount)
+    {
+        if (Enabled && frameCount > 0)
+            renderPasses.Value.Watch(tag, frameCount);
+    }
+
+    public static string ToMb(long bytes) => $"{Math.Max(0, bytes) / 1048576f:0.0}MB";
+
+    public static string ToMb(ulong bytes) => bytes == 0 ? "n/a" : ToMb((long)bytes);
+
+    private static IEnumerator EachFrame(string tag, int frameCount)
+    {
+        for (int i = 1; i <= frameCount; i++)
+        {
+            yield return null;
+            Log($"{tag} +{i}f");
+        }
+    }
+
+    private sealed class RenderPasses
+    {
+        private string tag = "";
+        private int framesLeft;
+
+        public void Watch(string newTag, int frames)
+        {
+            bool isWatching = framesLeft > 0;
+            (tag, framesLeft) = (newTag, Math.Max(framesLeft, frames));
+            if (isWatching)
+                return;
+            var host = new SceneObject("[MemoryProbe]");
+            host.KeepAcrossScenes();
+            host.Add<Watcher>(watcher => watcher.Passes = this);
+        }
+
+        private sealed class Watcher : Component
+        {
+            public RenderPasses Passes = null!;
+
+            protected override void OnCreated() => StartRoutine(AroundDrawing());
+
+            protected override void OnLateStep() => Log($"{Passes.tag} before drawing");
+
+            private IEnumerator AroundDrawing()
+            {
+                for (; Passes.framesLeft > 0; Passes.framesLeft--)
+                {
+                    yield return Wait.EndOfFrame;
+                    Log($"{Passes.tag} drawn");
+                }
+                Object.Destroy();
+            }
+        }
+    }
+}

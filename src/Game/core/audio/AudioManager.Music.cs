@@ -1,0 +1,102 @@
+using System.Collections;
+
+namespace Game;
+
+public sealed partial class AudioManager
+{
+    private const string DefaultSceneName = "DefaultScene";
+
+    /// <summary>Scenes that leave the music as it is.</summary>
+    private static readonly string[] noMusicScenes =
+    [
+        "LoadingScene", "MyRoomScene", "BaseContentScene", "ForestContentScene", "StoreScene", "DungeonEntranceScene", "DungeonRunningScene",
+    ];
+
+    public static void PlayRoomSelectBgm(bool forceRestart = false) => PlaySceneBgm("RoomSelect", forceRestart);
+
+    public static void PlayNormalBattleBgm(bool forceRestart = false) => PlaySceneBgm("NormalBattle", forceRestart);
+
+    public static void PlayBossBattleBgm(bool forceRestart = false) => PlaySceneBgm("BossBattle", forceRestart);
+
+    /// <summary>Fades over to the tune of a scene or track, or to the default one when it has none.</summary>
+    public static void PlaySceneBgm(string sceneName, bool forceRestart = false)
+    {
+        if (InstanceOrNull is { } manager)
+            manager.SwitchMusic(sceneName, forceRestart).Forget();
+    }
+
+    /// <returns>The scene's tune, else the default one, else nothing.</returns>
+    public async Task<AudioClip?> LoadSceneBgmAsync(string sceneName)
+    {
+        string address = sceneName + BgmPostfix;
+        if (!bgmLoads.TryGetValue(address, out AssetHandle<AudioClip>? load) && Assets.Exists<AudioClip>(address))
+            bgmLoads[address] = load = Assets.Load<AudioClip>(address).Recorded("AudioManager.LoadSceneBgmAsync", ResourceLifetimeScope.Scene);
+        if (load is not null && await load is { } clip)
+            return clip;
+        Log.Warning($"BGM load failed ({sceneName}): no tune \"{address}\"");
+        if (sceneName == DefaultSceneName)
+            return null;
+        Log.Info($"Using default BGM for {sceneName}");
+        return await LoadSceneBgmAsync(DefaultSceneName);
+    }
+
+    private static void PlayMusicOf(Scene scene)
+    {
+        if (scene.Name == "GameLoadScene")
+            PlayRoomSelectBgm();
+        else if (!noMusicScenes.Contains(scene.Name))
+            PlaySceneBgm(scene.Name);
+    }
+
+    private async Task SwitchMusic(string sceneName, bool forceRestart)
+    {
+        int request = ++bgmRequest;
+        AudioClip? clip = await LoadSceneBgmAsync(sceneName);
+        // Loads end in any order: the tune that was asked for last is the one to hear.
+        if (request != bgmRequest || IsDestroyed)
+            return;
+        if (clip is null)
+            Log.Warning($"BGM not found for scene: {sceneName}, and default BGM is also missing.");
+        else if (activeBgmSource.Clip == clip && activeBgmSource.IsPlaying && !forceRestart)
+            ReleaseCachedBgmsExcept(clip.Name);
+        else
+            FadeTo(clip);
+    }
+
+    private void FadeTo(AudioClip clip)
+    {
+        crossfade?.Stop();
+        (activeBgmSource, otherBgmSource) = (otherBgmSource, activeBgmSource);
+        activeBgmSource.Clip = clip;
+        activeBgmSource.Volume = 0;
+        activeBgmSource.Play();
+        crossfade = StartRoutine(Crossfade(clip.Name, bgmRequest));
+    }
+
+    private IEnumerator Crossfade(string address, int request)
+    {
+        float fadingFrom = otherBgmSource.Volume;
+        for (float timer = 0; timer < bgmCrossfadeDuration;)
+        {
+            timer += Time.Delta;
+            float share = Math.Min(1, timer / bgmCrossfadeDuration);
+            activeBgmSource.Volume = AudibleBgmVolume * share;
+            otherBgmSource.Volume = fadingFrom * (1 - share);
+            yield return null;
+        }
+        otherBgmSource.Clip = null;
+        UpdateBgmVolume();
+        if (request == bgmRequest)
+            ReleaseCachedBgmsExcept(address);
+    }
+
+    private void ReleaseCachedBgmsExcept(string kept)
+    {
+        foreach ((string address, AssetHandle<AudioClip> load) in bgmLoads.Where(tune => tune.Key != kept))
+        {
+            load.ReleaseBy("AudioManager.ReleaseCachedBgmsExcept");
+            bgmLoads.Remove(address);
+            Log.Info($"[AudioManager] Released cached BGM: {address}");
+        }
+    }
+}

@@ -1,0 +1,99 @@
+using System.Diagnostics.CodeAnalysis;
+
+namespace Persistence.Save;
+
+/// <summary>The save's file work, by names within the data folder. A write is all or nothing and leaves the file before it as the backup.</summary>
+public static class Serializer
+{
+    public static string GetPersistentDataPath() => App.Current.Data.Path;
+
+    public static string GetBackupPath(string path) => path + ".bak";
+
+    public static bool FileExistsAtPDP(string fileName) => File.Exists(PathOf(fileName));
+
+    /// <summary>The file, else its backup, else a fresh root. What can't be read is moved aside, so that no write replaces it.</summary>
+    public static GlobalSave Deserialize(string fileName, bool logIfFileNotExists = false)
+    {
+        string path = PathOf(fileName);
+        if (logIfFileNotExists && !File.Exists(path))
+            Log.Warning($"There is no file at '{path}'");
+        if (ReadOrMoveAside(path) is { } root)
+            return root;
+        if (ReadOrMoveAside(GetBackupPath(path)) is not { } backup)
+            return new GlobalSave();
+        Log.Warning($"Loaded backup save after primary save failed: {GetBackupPath(path)}");
+        return backup;
+    }
+
+    public static bool TryDeserializeFromPath(string path, [NotNullWhen(true)] out GlobalSave? root)
+    {
+        try
+        {
+            using FileStream stream = File.OpenRead(path);
+            root = SaveStreamReader.Read(stream);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Failed to deserialize save file '{path}': {failure.Message}");
+            root = null;
+        }
+        return root is not null;
+    }
+
+    public static bool TrySerialize(GlobalSave root, string fileName)
+    {
+        string path = PathOf(fileName);
+        try
+        {
+            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
+            DataFolder.Replace(path, SaveStreamWriter.Write(root), keepBackup: true);
+            return true;
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Failed to serialize save file '{path}': {failure.Message}");
+            Try(() => File.Delete(TempPath(path)), $"Failed to delete temp save file '{TempPath(path)}'");
+            return false;
+        }
+    }
+
+    /// <summary>Deletes the file with its backup and what an interrupted write left.</summary>
+    public static void DeleteFileAtPDP(string fileName)
+    {
+        string path = PathOf(fileName);
+        foreach (string file in new[] { path, GetBackupPath(path), TempPath(path) }.Where(File.Exists))
+            File.Delete(file);
+    }
+
+    /// <summary>Keeps a text that could not be read, for whoever wants to mend it.</summary>
+    internal static void KeepAside(string fileName, string text) =>
+        Try(() => File.WriteAllText(AsideOf(PathOf(fileName)), text), $"Failed to keep '{fileName}' aside");
+
+    private static GlobalSave? ReadOrMoveAside(string path)
+    {
+        if (!File.Exists(path))
+            return null;
+        if (!TryDeserializeFromPath(path, out GlobalSave? root))
+            Try(() => File.Move(path, AsideOf(path)), $"Failed to move '{path}' aside");
+        return root;
+    }
+
+    private static string AsideOf(string path) =>
+        Enumerable.Range(1, int.MaxValue - 1).Select(number => number == 1 ? $"{path}.corrupt" : $"{path}.corrupt{number}").First(name => !Path.Exists(name));
+
+    private static string PathOf(string fileName) => App.Current.Data.PathOf(fileName);
+
+    private static string TempPath(string path) => path + ".tmp";
+
+    private static void Try(Action fileWork, string complaint)
+    {
+        try
+        {
+            fileWork();
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"{complaint}: {failure.Message}");
+        }
+    }
+}

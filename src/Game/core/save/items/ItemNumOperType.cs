@@ -1,0 +1,7 @@
+namespace Game;
+
+public enum ItemNumOperType
+{
+    ADD = 0,
+    SUB = 1,
+}

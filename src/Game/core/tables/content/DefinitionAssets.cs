@@ -1,0 +1,43 @@
+namespace Game;
+
+/// <summary>The definitions of items, their pools and spirits as entries of the catalog, each at its oid.</summary>
+public static class DefinitionAssets
+{
+    public static AssetSource Items { get; } = AssetSource.Of<ItemSO>(() => ItemEntry.All.Select(item => item.ToAsset()));
+
+    public static AssetSource Pools { get; } = AssetSource.Of<SpecialPoolSO>(() =>
+        ContentFiles.Shared<PoolEntry[]>("items/pools.json").SelectMany(pool => (Asset[])
+        [
+            Asset.Of(pool.address, pool.ToDefinition, nameof(AddressableLabelSystem.Label.SO_Pool)),
+            Asset.Of($"{pool.id}", pool.ToDefinition),
+        ]));
+
+    public static AssetSource Spirits { get; } = AssetSource.Of<SpiritSO>(() =>
+        ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>).Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
+
+    // TODO: always Assets.Picture, once items and spirits have their pictures.
+    internal static Sprite? PictureAt(string address) => Assets.Exists<Sprite>(address) ? Assets.Picture(address) : null;
+
+    private sealed record PoolEntry(int id, string address, int[] items)
+    {
+        public SpecialPoolSO ToDefinition() => new()
+        {
+            oId = id,
+            ObjectName = address,
+            items = [.. items.Select(oid => AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)).OfType<ItemSO>()],
+        };
+    }
+
+    private sealed record SpiritEntry(int id, string name, string description, SpiritSO.SpiritType rarity, string iconPath, string spiritEffectScript)
+    {
+        public SpiritSO ToDefinition() => new()
+        {
+            oId = id, ObjectName = name, SpiritName = name, description = description, Type = rarity,
+            imageUI = PictureAt(iconPath), highResImage = iconPath,
+            // TODO: a name without a script is to fail, once the spirits have their effects.
+            spiritEffectScript = Scripts<SpiritEffectScript>.Find(spiritEffectScript) is { } script
+                ? (SpiritEffectScript?)Activator.CreateInstance(script)
+                : null,
+        };
+    }
+}

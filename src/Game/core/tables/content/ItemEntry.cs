@@ -1,0 +1,59 @@
+using System.Text.Json;
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>An item as it is written once under content/items. Its static row, its definition and its card are made from this.</summary>
+internal sealed record ItemEntry(
+    int id, string name, string description, ItemTypeEnum firstType, SecondTypeEnum secondType, ItemRarityEnum rarity,
+    bool repeatable, bool stackable, bool unique, bool dungeonUsable, bool useable, bool valid, int collapseNum, int? maxNum,
+    bool? initiallyVisible, string? onUseEffect, string? address)
+{
+    private static readonly Lazy<ItemEntry[]> all = new(() =>
+    [
+        .. from file in ContentFiles.In("items")
+           where ContentFiles.Shared<JsonElement>(file).ValueKind == JsonValueKind.Object
+           from entry in ContentFiles.Entries(file, "items")
+           select Read(entry),
+    ]);
+
+    public static IReadOnlyList<ItemEntry> All => all.Value;
+
+    /// <summary>The address of its picture.</summary>
+    public string Picture => address ?? $"{id}";
+
+    public string Label => firstType switch
+    {
+        ItemTypeEnum.EQUIPEMENT => nameof(AddressableLabelSystem.Label.SO_Equipment),
+        ItemTypeEnum.MATERIAL => nameof(AddressableLabelSystem.Label.SO_Material),
+        _ => nameof(AddressableLabelSystem.Label.SO_Consumable),
+    };
+
+    /// <summary>The whole entry, from which its use effect takes its own fields.</summary>
+    private JsonElement Written { get; init; }
+
+    public StaticItemDO ToRow() => new()
+    {
+        oid = id, firstType = $"{firstType}", secondType = $"{secondType}", thirdType = "", rarity = (int)rarity, name = name,
+        description = description, repeatable = repeatable, stackable = stackable, unique = unique, dungeonUsable = dungeonUsable, valid = valid,
+    };
+
+    public Asset ToAsset() => firstType == ItemTypeEnum.EQUIPEMENT
+        ? Asset.Of($"{id}", () => Describe(new EquipementSO { equipementType = secondType }), Label)
+        : Asset.Of($"{id}", () => Describe(new ItemSO()), Label);
+
+    private static ItemEntry Read(JsonObject entry) => GameJson.Read<ItemEntry>(entry) with { Written = GameJson.Read<JsonElement>(entry) };
+
+    private T Describe<T>(T item) where T : ItemSO
+    {
+        (item.oId, item.ObjectName, item.description) = (id, name, description);
+        (item.imageUI, item.highResImage) = (DefinitionAssets.PictureAt(Picture), Picture);
+        (item.categeryType, item.secondaryType, item.itemRarity) = (firstType, secondType, rarity);
+        (item.isStackable, item.isUnique, item.useable, item.isDungeonConsumable) = (stackable, unique, useable, dungeonUsable);
+        (item.collapseNum, item.maxNum, item.maxLevel) = (collapseNum, maxNum ?? item.maxNum, 1);
+        // TODO: a name without a script is to fail, once the items have their use effects.
+        if (Scripts<OperationScript>.Find(onUseEffect) is { } script)
+            item.onUseEffect = (OperationScript?)Written.Deserialize(script, GameJson.Options);
+        return item;
+    }
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public class BatBulletSO : BaseSO
+{
+    public float speed;
+    public int damage;
+}

@@ -1,0 +1,7 @@
+namespace Game;
+
+public class BossBulletSO : BaseSO
+{
+    public float speed;
+    public int damage;
+}

@@ -1,0 +1,9 @@
+namespace Game;
+
+public enum ItemTypeEnum
+{
+    EQUIPEMENT = 1,
+    CONSUMABLE = 2,
+    MATERIAL = 3,
+    OTHER = 4,
+}

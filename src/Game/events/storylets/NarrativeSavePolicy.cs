@@ -1,0 +1,7 @@
+namespace Narrative;
+
+public enum NarrativeSavePolicy
+{
+    None = 0,
+    Immediately = 1,
+}
