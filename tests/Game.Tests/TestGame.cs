@@ -2,6 +2,9 @@ using Engine.Tests;
 
 namespace Game.Tests;
 
-/// <summary>The game with all its content, before any scene is loaded.</summary>
-public sealed class TestGame(AppOptions? options = null, int width = 1200, int height = 2670)
-    : TestHost(GameSetup.Complete(options ?? new AppOptions()), width, height);
+/// <summary>The game with all its content and its save, before any scene is loaded. <see cref="StartUp.LoadAll"/> brings in the tables.</summary>
+public sealed class TestGame : TestHost
+{
+    public TestGame(AppOptions? options = null, int width = 1200, int height = 2670)
+        : base(GameSetup.Complete(options ?? new AppOptions()), width, height) => SaveController.Load();
+}

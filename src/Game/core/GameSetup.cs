@@ -16,6 +16,11 @@ public static class GameSetup
         Assets =
         [
             ContentFiles.Texts,
+            StaticTableTexts.Source,
+            DefinitionAssets.Items,
+            DefinitionAssets.Pools,
+            DefinitionAssets.Spirits,
+            SoundAssets.Source,
             Sprites.Source,
             BottleAssets.Source,
             EnemyCard.Tables,

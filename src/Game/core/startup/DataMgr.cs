@@ -34,6 +34,7 @@ public static partial class DataMgr
             StaticItem.LoadAsync(), CatalogEntry.LoadAsync(), StaticAchievement.LoadAsync(), StaticSpirit.LoadAsync(), StaticMagicScent.LoadAsync(),
             StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(), StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
         SpiritCollecService.CustomUnlockEvaluator = spirit => AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(spirit.oid);
+        AchievementTrigger.Init();
         GrantInitialSecretGemIfNeeded();
         UserItemService.SyncOwnedItemsToCatalog();
     }

@@ -4,4 +4,7 @@ namespace Game;
 public abstract class ItemTagBasic
 {
     // TODO: with the tags.
+    public virtual void receivingEffect(ItemSO item) { }
+
+    public virtual void removingEffect() { }
 }

@@ -4,6 +4,7 @@ namespace AchievementSystem;
 public static class AchievementTrigger
 {
     // TODO: comes with the achievements.
+    public static void Init() { }
     public static void OnDungeonStarted() { }
     public static void OnBattleWon() { }
     public static void OnEnemyNodeSelected(CombatMapNode node) { }

@@ -31,4 +31,7 @@ public sealed class AlchemyWorkshopManager : GameManagerBase<AlchemyWorkshopMana
     private static string Stored(string key) => default!;
 
     private static bool IsTrue(string text) => bool.TryParse(text, out bool value) && value;
+
+    // TODO: looks for the recipe that wakes the spirit, once the workshop stands.
+    public static bool IsSpiritUnlockRecipeCompleted(long spiritOid) => false;
 }

@@ -15,9 +15,6 @@ public static class DefinitionAssets
     public static AssetSource Spirits { get; } = AssetSource.Of<SpiritSO>(() =>
         ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>).Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
 
-    // TODO: always Assets.Picture, once items and spirits have their pictures.
-    internal static Sprite? PictureAt(string address) => Assets.Exists<Sprite>(address) ? Assets.Picture(address) : null;
-
     private sealed record PoolEntry(int id, string address, int[] items)
     {
         public SpecialPoolSO ToDefinition() => new()
@@ -33,7 +30,7 @@ public static class DefinitionAssets
         public SpiritSO ToDefinition() => new()
         {
             oId = id, ObjectName = name, SpiritName = name, description = description, Type = rarity,
-            imageUI = PictureAt(iconPath), highResImage = iconPath,
+            imageUI = Assets.Picture(iconPath), highResImage = iconPath,
             // TODO: a name without a script is to fail, once the spirits have their effects.
             spiritEffectScript = Scripts<SpiritEffectScript>.Find(spiritEffectScript) is { } script
                 ? (SpiritEffectScript?)Activator.CreateInstance(script)

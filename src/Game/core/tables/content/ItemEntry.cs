@@ -47,7 +47,7 @@ internal sealed record ItemEntry(
     private T Describe<T>(T item) where T : ItemSO
     {
         (item.oId, item.ObjectName, item.description) = (id, name, description);
-        (item.imageUI, item.highResImage) = (DefinitionAssets.PictureAt(Picture), Picture);
+        (item.imageUI, item.highResImage) = (Assets.Picture(Picture), Picture);
         (item.categeryType, item.secondaryType, item.itemRarity) = (firstType, secondType, rarity);
         (item.isStackable, item.isUnique, item.useable, item.isDungeonConsumable) = (stackable, unique, useable, dungeonUsable);
         (item.collapseNum, item.maxNum, item.maxLevel) = (collapseNum, maxNum ?? item.maxNum, 1);

@@ -10,7 +10,6 @@ public class EquipementSO : ItemSO
 
     /// <summary>What it changes for each of its levels.</summary>
     public List<Property> upgradeEffect = [];
-    public List<BuffBase> ItemBuff = [];
 
     public EquipementSO() => categeryType = ItemTypeEnum.EQUIPEMENT;
 
