@@ -21,6 +21,7 @@ public static class GameSetup
             DefinitionAssets.Pools,
             DefinitionAssets.Spirits,
             SoundAssets.Source,
+            BlessingDefinitions.Source,
             Sprites.Source,
             BottleAssets.Source,
             EnemyCard.Tables,

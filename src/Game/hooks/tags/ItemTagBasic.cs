@@ -1,10 +1,13 @@
 namespace Game;
 
-/// <summary>A small named effect on an item.</summary>
-public abstract class ItemTagBasic
+/// <summary>A tag on an item.</summary>
+public abstract class ItemTagBasic : TagBasic
 {
-    // TODO: with the tags.
-    public virtual void receivingEffect(ItemSO item) { }
+    public ItemSO? belongSO;
 
-    public virtual void removingEffect() { }
+    public virtual void receivingEffect(ItemSO item) => belongSO = item;
+
+    public virtual void removingEffect()
+    {
+    }
 }

@@ -7,6 +7,7 @@ public static class AchievementTrigger
     public static void Init() { }
     public static void OnDungeonStarted() { }
     public static void OnBattleWon() { }
+    public static void OnBuffAcquired(RogueBuffBase buff) { }
     public static void OnEnemyNodeSelected(CombatMapNode node) { }
     public static void OnZoneBossDefeated(EnemyLocation location) { }
 }

@@ -17,4 +17,6 @@ public static class CatalogInfoLoader
     }
 
     public static CatalogEntryInfo? GetCatalogEntryInfo(int oid) => cache.Value.GetValueOrDefault(oid);
+
+    public static void ReleaseLoadedSpriteHandles() { }
 }

@@ -1,3 +1,5 @@
+using System.Diagnostics.CodeAnalysis;
+
 namespace Game;
 
 /// <summary>Which spirits the player has woken.</summary>
@@ -11,5 +13,13 @@ public static class SpiritCollecService
     {
         get => customUnlockEvaluator.Value;
         set => customUnlockEvaluator.Value = value;
+    }
+
+    /// <summary>What the player has made of a spirit.</summary>
+    public static bool TryGet(int oid, [NotNullWhen(true)] out UserSpiritDO? record)
+    {
+        // TODO: merging in the spirit's table row comes with the collection of spirits.
+        record = UserSpiritDataApi.GetAll().Find(owned => owned.oid == oid);
+        return record is not null;
     }
 }

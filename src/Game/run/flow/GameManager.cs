@@ -6,6 +6,7 @@ public sealed partial class GameManager : GameManagerBase<GameManager>
     public const int FinalRoomIndex = 35;
 
     public Action<MistNumber>? OnReceiveMistNumberActions;
+    public Action<List<RogueBuffBase>>? OnAbandonRogueBuffActions;
     public readonly EventTriggerPool<EnemyBasicData> OnKillEnemyActions = new();
 
     public readonly EventTriggerPool<MarkEntity> OnMarkChangedActions = new();

@@ -5,7 +5,7 @@ public sealed class MarkEntityDO
 {
     public int uid;
     public ColorType colorType;
-    public NumberEffect numberEffect;
+    public NumberEffect numberEffect = NumberEffect.Default;
     public List<NumberType>? numberType;
     public int markNumber;
 
@@ -20,4 +20,28 @@ public sealed class MarkEntityDO
         copy.numberType = NumberTypeSemantics.Normalize(numberType);
         return copy;
     }
+
+    public static MarkEntityDO From(MarkEntity mark) => new()
+    {
+        uid = mark.uid,
+        colorType = mark.colorType,
+        numberEffect = mark.numberEffect,
+        numberType = NumberTypeSemantics.Normalize(mark.numberType),
+        markNumber = mark.markNumber,
+        itemMarkSOId = mark.itemMarkSO?.oId ?? -1,
+        markType = mark.markType,
+        isVisible = mark.isVisible,
+    };
+
+    public MarkEntity ToMark() => new()
+    {
+        uid = uid,
+        colorType = colorType,
+        numberEffect = numberEffect,
+        numberType = NumberTypeSemantics.Normalize(numberType),
+        markNumber = markNumber,
+        itemMarkSO = itemMarkSOId >= 1 ? AddressableResourceLoader<ItemSO>.Instance.GetResource(itemMarkSOId) : null,
+        markType = markType,
+        isVisible = isVisible,
+    };
 }

@@ -1,7 +1,7 @@
 namespace KelmoroScript.Model;
 
 /// <summary>The run save as it stands in the file: its fields are the keys, in this order.</summary>
-public sealed class SaveDataDTO
+public sealed record SaveDataDTO
 {
     public int saveSchemaVersion;
     public RunCheckpointReason checkpointReason;
@@ -11,18 +11,18 @@ public sealed class SaveDataDTO
     public ShopRuntimeDTO? shopRuntime;
     public int runMagicScentContainerOid;
     public bool runMagicScentSnapshotCaptured;
-    public List<ContainerScentSelection>? runMagicScentSelections = [];
+    public List<ContainerScentSelection> runMagicScentSelections = [];
     public string? settlementClaimId;
     public int settlementTriggerType;
     public bool settlementRewardPending;
     public bool settlementRewardClaimed;
-    public List<Item>? settlementInventoryRewardItems = [];
-    public List<Item>? settlementDisplayRewardItems = [];
-    public List<Buff>? selectedPrayerBuffs;
-    public List<Buff>? selectedGraceBuffs;
-    public List<Buff>? selectedDivineBuffs;
-    public List<int>? selectSpiritIds;
-    public List<BuffType>? selectedBuffTypes;
+    public List<Item> settlementInventoryRewardItems = [];
+    public List<Item> settlementDisplayRewardItems = [];
+    public List<Buff> selectedPrayerBuffs = [];
+    public List<Buff> selectedGraceBuffs = [];
+    public List<Buff> selectedDivineBuffs = [];
+    public List<int> selectSpiritIds = [];
+    public List<BuffType> selectedBuffTypes = [];
     public int goldCount;
     public int crystalCount;
     public bool isCompleted;
@@ -56,20 +56,20 @@ public sealed class SaveDataDTO
     public int selectedCurseLevel;
     public int selectedChaosLevel;
     public MarkContainerDO? selectedMarkContainer;
-    public List<Item>? unusedConsumableIds;
-    public List<Item>? unusedMaterialIds;
-    public RoomSelectParam? currentRoomSelectParam;
-    public List<Item>? dropItemIds;
-    public List<MarkEntityDO>? tempCurrentRoomMarkEntities;
+    public List<Item> unusedConsumableIds = [];
+    public List<Item> unusedMaterialIds = [];
+    public RoomSelectParam currentRoomSelectParam = new();
+    public List<Item> dropItemIds = [];
+    public List<MarkEntityDO> tempCurrentRoomMarkEntities = [];
     public List<MarkEntityDO>? runMarkEntities;
-    public List<KilledEnemyData>? killedNormalEnemies = [];
-    public List<KilledEnemyData>? killedEliteEnemies = [];
-    public List<KilledEnemyData>? killedBossEnemies = [];
-    public List<KilledEnemyData>? killedEnforcedEnemies = [];
-    public List<string>? seenEventIds = [];
+    public List<KilledEnemyData> killedNormalEnemies = [];
+    public List<KilledEnemyData> killedEliteEnemies = [];
+    public List<KilledEnemyData> killedBossEnemies = [];
+    public List<KilledEnemyData> killedEnforcedEnemies = [];
+    public List<string> seenEventIds = [];
     public int pendingNextZoneCrystals;
-    public List<ColorIntPair>? colorCounters = [];
-    public List<NumberIntPair>? numberEffectCounters = [];
-    public List<ItemCount>? consumableUsage = [];
-    public Dictionary<string, int>? shopDiscountSources = [];
+    public List<ColorIntPair> colorCounters = [];
+    public List<NumberIntPair> numberEffectCounters = [];
+    public List<ItemCount> consumableUsage = [];
+    public Dictionary<string, int> shopDiscountSources = [];
 }

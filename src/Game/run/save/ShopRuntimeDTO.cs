@@ -11,7 +11,7 @@ public sealed class ShopRuntimeDTO
     public bool openPenaltyCharged;
     public int refreshCount;
     public int pendingRefreshCost;
-    public List<ShopItemDTO>? stock = [];
+    public List<ShopItemDTO> stock = [];
     public ShopMarkActionDTO? pendingMarkAction;
 }
 
@@ -34,5 +34,5 @@ public sealed class ShopMarkActionDTO
     public int selectCountMax;
     public int cost;
     public RunCheckpointReason checkpointReason;
-    public List<MarkEntityDO>? marks = [];
+    public List<MarkEntityDO> marks = [];
 }

@@ -1,0 +1,10 @@
+namespace Game;
+
+public sealed class FlowFlush : PlayerValueTag
+{
+    public override string getName() => "充盈";
+
+    public override string GetDescription() => "攻击力<color=red>+300</color>";
+
+    protected override void Modify(PlayerStatusController player, int sign) => player.ModifyAttackPower(sign * 300);
+}

@@ -1,0 +1,76 @@
+using System.Text.Json;
+
+namespace KelmoroScript.Model;
+
+/// <summary>Reads the configuration of runs once. Each run gets a copy, which its spirits and blessings may change.</summary>
+public static class CurrentGameDataLoader
+{
+    private const string Address = "appGameConfig";
+
+    private static readonly GameLocal<CurrentGameData?> appConfigData = new(() => null);
+
+    /// <summary>Loads the configurations of runs, rooms, maps and events. Fails without the first.</summary>
+    public static async Task Initialize()
+    {
+        CurrentGameData loaded = await LoadJsonConfig<CurrentGameData>(Address)
+            ?? throw new InvalidOperationException($"The run configuration \"{Address}\" can't be read.");
+        if (loaded.EnemyDungeonParams is not { Count: >= 4 })
+        {
+            Log.Error("[CurrentGameDataLoader] EnemyDungeonParams needs four values; using defaults");
+            loaded.EnemyDungeonParams = [6, 9, 20, 1];
+        }
+        appConfigData.Value = loaded;
+        await RoomConfigLoader.Initialize();
+        await CombatMapGenerator.InitializeAsync();
+        await EventConfigLoader.Initialize();
+    }
+
+    public static CurrentGameData GetData()
+    {
+        CurrentGameData loaded = appConfigData.Value ?? throw new InvalidOperationException("The run configuration is not loaded yet.");
+        var copy = new CurrentGameData
+        {
+            EnemyDungeonParams = [.. loaded.EnemyDungeonParams],
+            EnemyHealthPointParams = [.. loaded.EnemyHealthPointParams ?? []],
+            EnemyAttackPointParams = [.. loaded.EnemyAttackPointParams ?? []],
+        };
+        ResetRunProbabilities(copy);
+        copy.InitBuffSODict();
+        return copy;
+    }
+
+    /// <summary>Gives a run the configured weights back.</summary>
+    public static void ResetRunProbabilities(CurrentGameData? runData)
+    {
+        if (runData is null || appConfigData.Value is not { } loaded)
+            return;
+        runData.GenerateActionProbability = loaded.GenerateActionProbability;
+        runData.BuffTypeProbability = Clone(loaded.BuffTypeProbability);
+        runData.PrayerBuffTypeProbability = Clone(loaded.PrayerBuffTypeProbability);
+        runData.BuffLogicTypeProbability = Clone(loaded.BuffLogicTypeProbability);
+        runData.RarityProbability = Clone(loaded.RarityProbability);
+        runData.ColorTypeProbability = Clone(loaded.ColorTypeProbability);
+        runData.NumberEffectProbability = Clone(loaded.NumberEffectProbability).ToDictionary(color => color.Key, color => Clone(color.Value));
+        runData.ItemRarityBasicProbability = Clone(loaded.ItemRarityBasicProbability);
+    }
+
+    private static Dictionary<TKey, T> Clone<TKey, T>(Dictionary<TKey, T>? table) where TKey : notnull => new(table ?? []);
+
+    private static async Task<T?> LoadJsonConfig<T>(string address) where T : class
+    {
+        if (await ConfigText.LoadAsync(address) is not { } text)
+        {
+            Log.Error($"LoadJsonConfig Failed to load JSON: {address}");
+            return null;
+        }
+        try
+        {
+            return GameJson.ReadShared<T>(text);
+        }
+        catch (JsonException failure)
+        {
+            Log.Error($"LoadJsonConfig Failed to parse JSON for {address}: {failure.Message}");
+            return null;
+        }
+    }
+}

@@ -1,7 +1,0 @@
-namespace KelmoroScript.Model;
-
-public sealed class NumberStatePair
-{
-    public NumberType numberType;
-    public NumberState state = new();
-}

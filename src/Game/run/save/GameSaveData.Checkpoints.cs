@@ -1,0 +1,95 @@
+namespace KelmoroScript.Model;
+
+using Awaited;
+
+// The moments at which a run is written, and where it goes on from each.
+public sealed partial class GameSaveData
+{
+    /// <summary>False in the middle of a battle turn, which a restart could not rebuild.</summary>
+    public static bool CanSaveSafeCheckpoint() =>
+        App.Current.Scenes.Find<BattleController>(includeInactive: true) is not { } battle
+        || battle.isCombatMapActive
+        || GamePlayInfo.CurrentOrNull?.GameSaveData.RestorePhase is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop
+        || battle.GetCurrentState() == BattleState.Default;
+
+    /// <summary>Holds back the writes of <see cref="SaveRunCheckpointIfSafe"/> until it is disposed. Scopes nest.</summary>
+    public static IDisposable SuppressAutoCheckpoints()
+    {
+        autoCheckpointSuppressionDepth.Value++;
+        return new AutoCheckpointSuppressionScope();
+    }
+
+    public static void ResetAutoCheckpointSuppression() => autoCheckpointSuppressionDepth.Value = 0;
+
+    /// <summary>Records a checkpoint without writing it.</summary>
+    public void CaptureRunCheckpoint(RunCheckpointReason reason)
+    {
+        SaveSchemaVersion = CurrentSaveSchemaVersion;
+        CheckpointReason = reason;
+        RestorePhase = PhaseAfter(reason, RestorePhase);
+        TakeBelongings();
+        CurrentRoomData room = run.CurrentGameData.CurrentRoomData;
+        CurrentRoomRuntime = RoomRuntimeDTO.From(room, RoomIndex);
+        CurrentCombatMap = room.CombatMap;
+        ShopRuntime = reason is RunCheckpointReason.RoomGenerated or RunCheckpointReason.RoomSelected ? null : CaptureShop();
+    }
+
+    /// <summary>Records a checkpoint and writes it. When the write fails the player is told, and play goes on.</summary>
+    public void SaveRunCheckpoint(RunCheckpointReason reason) => TrySaveRunCheckpoint(reason);
+
+    /// <summary>The same, unless something is under way that must not be saved half done. Tells whether it was written.</summary>
+    public bool SaveRunCheckpointIfSafe(RunCheckpointReason reason) =>
+        autoCheckpointSuppressionDepth.Value == 0 && !GameInfoManager.IsRestoringDungeonRun && CanSaveSafeCheckpoint()
+        && TrySaveRunCheckpoint(reason);
+
+    private bool TrySaveRunCheckpoint(RunCheckpointReason reason)
+    {
+        CaptureRunCheckpoint(reason);
+        try
+        {
+            SaveToDisk();
+            return true;
+        }
+        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"[GameSaveData] Failed to write checkpoint {reason}", failure);
+            UiPresentTool.showSystemToast("进度未能保存，请检查存储空间", 3, 1.5f).Forget();
+            return false;
+        }
+    }
+
+    private ShopRuntimeDTO? CaptureShop()
+    {
+        if (App.Current.Scenes.Find<DungeonShopManager>(includeInactive: true) is { } shop && shop.ExportShopRuntime() is { } exported)
+            return exported;
+        return ShopRuntime?.roomIndex == RoomIndex ? ShopRuntime : null;
+    }
+
+    private static RunRestorePhase PhaseAfter(RunCheckpointReason reason, RunRestorePhase before) => reason switch
+    {
+        RunCheckpointReason.RoomGenerated or RunCheckpointReason.RoomSelected => RunRestorePhase.RoomStart,
+        RunCheckpointReason.CombatMapGenerated or RunCheckpointReason.CombatMapNodeCompleted
+            or RunCheckpointReason.CombatMapRewardSelected => RunRestorePhase.CombatMap,
+        RunCheckpointReason.RewardGenerated or RunCheckpointReason.BossDefeated or RunCheckpointReason.RewardClaimed
+            or RunCheckpointReason.EventOpened or RunCheckpointReason.EventChoiceCommitted
+            or RunCheckpointReason.EventOpExecuted or RunCheckpointReason.EventResolved => RunRestorePhase.RewardPending,
+        RunCheckpointReason.RoomChoicesGenerated => RunRestorePhase.RoomSelect,
+        RunCheckpointReason.ShopOpened or RunCheckpointReason.ShopRefreshed or RunCheckpointReason.ShopPurchased
+            or RunCheckpointReason.ShopSold or RunCheckpointReason.ShopSpecialAction => RunRestorePhase.Shop,
+        RunCheckpointReason.FinalSettlementPending or RunCheckpointReason.FinalSettlementClaimed => RunRestorePhase.FinalSettlement,
+        RunCheckpointReason.AppPauseSafe => before,
+        _ => before == RunRestorePhase.None ? RunRestorePhase.RoomStart : before,
+    };
+
+    private sealed class AutoCheckpointSuppressionScope : IDisposable
+    {
+        private bool disposed;
+
+        public void Dispose()
+        {
+            if (!disposed)
+                autoCheckpointSuppressionDepth.Value = Math.Max(0, autoCheckpointSuppressionDepth.Value - 1);
+            disposed = true;
+        }
+    }
+}

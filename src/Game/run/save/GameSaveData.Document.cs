@@ -1,0 +1,96 @@
+namespace KelmoroScript.Model;
+
+// The way between the live run and the written document.
+public sealed partial class GameSaveData
+{
+    public SaveDataDTO LoadFromDisk() => file.Read();
+
+    /// <summary>Writes the run as it is now. A failure reaches the caller.</summary>
+    public void SaveToDisk()
+    {
+        TakeBelongings();
+        TakePlayer();
+        file.Write(BuildDocument());
+        DataMgr.FlushNarrativeSaveQueue();
+    }
+
+    private void TakeBelongings()
+    {
+        UnusedConsumables = run.DungeonInventoryConsumables;
+        UnusedMaterials = run.DungeonInventoryMaterials;
+        CurrentLocationBossOid = run.CurrentLocationBossOid;
+        HasPlayedArea3FactionReveal = run.HasPlayedArea3FactionReveal;
+        ShopDiscountSources = run.ExportShopDiscountSources();
+    }
+
+    private void TakePlayer()
+    {
+        if (App.Current.Scenes.Find<PlayerStatusController>(includeInactive: true) is not { } player)
+            return;
+        AttackPower = player.attackPower;
+        AttackMultiplier = player.attackMultiplier;
+        HealthPoints = player.healthPoints;
+        MaxHealthPoints = player.maxHealthPoints;
+        Defense = player.defense;
+        ArmorBreak = player.armorBreak;
+        LastColorType = player.lastColorType;
+        IsCharging = player.isCharging;
+        Accurate = player.accurate;
+        ActionPoint = player.actionPoint;
+    }
+
+    // A copy, so that a write while a run is being restored changes nothing of what is still to be restored.
+    private SaveDataDTO BuildDocument() => document with
+    {
+        saveSchemaVersion = CurrentSaveSchemaVersion,
+        goldCount = run.GoldCount,
+        crystalCount = run.CrystalCount,
+        nextBuffInstanceId = run.NextBuffInstanceId,
+        colorCounters = run.SerializedColorData,
+        numberEffectCounters = run.SerializedNumberEffectCounters,
+        consumableUsage = run.DungeonInventoryConsumableUsage,
+        selectSpiritIds = [.. SelectSpiritSos.Select(spirit => spirit?.oId ?? -1)],
+        selectedMarkContainer = run.MarkContainerSo is { } bottle ? MarkContainerDO.From(bottle) : null,
+        unusedConsumableIds = [.. UnusedConsumables.OfType<ItemSO>().Select(item => new Item { oid = item.oId, num = item.collapseNum })],
+        tempCurrentRoomMarkEntities = run.TempCurrentRoomMarkEntities.ConvertAll(MarkEntityDO.From),
+        runMarkEntities = run.RunMarkEntities.ConvertAll(MarkEntityDO.From),
+    };
+
+    private void Restore(SaveDataDTO saved)
+    {
+        RunSaveRepair.Apply(saved);
+        document = saved;
+        SelectSpiritSos = [.. saved.selectSpiritIds.Where(oid => oid > 0).Select(RestoreSpirit).OfType<SpiritSO>()];
+        MarkContainerSo = saved.selectedMarkContainer?.ToContainer();
+        TempCurrentRoomMarkEntities = saved.tempCurrentRoomMarkEntities.ConvertAll(mark => mark.ToMark());
+        RunMarkEntities = saved.runMarkEntities?.ConvertAll(mark => mark.ToMark());
+        UnusedConsumables = [.. WithOneShopOrb(saved.unusedConsumableIds).Select(RestoreConsumable).OfType<ItemSO>()];
+    }
+
+    private static SpiritSO? RestoreSpirit(int oid)
+    {
+        SpiritSO? spirit = AddressableResourceLoader<SpiritSO>.Instance.GetResource(oid);
+        if (spirit is not null && SpiritCollecService.TryGet(oid, out var collected))
+            spirit.SpiritLevel = collected.level;
+        return spirit;
+    }
+
+    private static ItemSO? RestoreConsumable(Item saved)
+    {
+        if (AddressableResourceLoader<ItemSO>.Instance.GetResource(saved.oid) is not { } item)
+            return null;
+        item.collapseNum = saved.num;
+        DungeonInventoryManager.EnsureRuntimeConsumableChargeCap(item);
+        return item;
+    }
+
+    /// <summary>The bag always holds one shop orb: the last one gathers the charges of all.</summary>
+    private static List<Item> WithOneShopOrb(List<Item> bag)
+    {
+        List<Item> orbs = bag.FindAll(item => item.oid == DungeonInventoryManager.ShopOrbOid);
+        if (orbs is not [.., var kept])
+            return [.. bag, new Item { oid = DungeonInventoryManager.ShopOrbOid }];
+        kept.num = int.CreateSaturating(orbs.Sum(orb => (long)orb.num));
+        return [.. bag.Except(orbs[..^1])];
+    }
+}

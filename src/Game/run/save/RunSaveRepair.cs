@@ -1,0 +1,110 @@
+using System.Runtime.CompilerServices;
+
+namespace KelmoroScript.Model;
+
+/// <summary>Brings a document that was read up to date, and its numbers into the ranges that the rules rely on.</summary>
+internal static class RunSaveRepair
+{
+    private const int LastSchemaWithoutShopPenalty = 2;
+    private const int FirstSchemaWithPacing = 5;
+    private const int MostEnemiesOfAKind = 20;
+    private const int Never = -100;
+
+    // Far above any run, and far enough below the end of the numbers to go on counting.
+    private const long HighestInstanceId = long.MaxValue / 2;
+
+    public static void Apply(SaveDataDTO saved)
+    {
+        saved.saveSchemaVersion = Math.Max(1, saved.saveSchemaVersion);
+        if (saved is { saveSchemaVersion: <= LastSchemaWithoutShopPenalty, shopRuntime: { shopOpened: true } shop })
+            (shop.openPenaltyResolved, shop.openPenaltyRoomIndex) = (true, shop.roomIndex);
+        if (saved.saveSchemaVersion < FirstSchemaWithPacing)
+            ForgetPacing(saved);
+
+        saved.roomIndex = Within(saved.roomIndex, 1, GameInfoManager.FinalRoomIndex);
+        RepairPacing(saved);
+        RepairPlayer(saved);
+        RepairBelongings(saved);
+        RepairBlessings(saved);
+        foreach (RoomSelectParam card in (saved.currentRoomRuntime?.toChooseRoomCategoryList ?? []).Append(saved.currentRoomSelectParam))
+        {
+            card.NormalEnemyCount = Within(card.NormalEnemyCount, 0, MostEnemiesOfAKind);
+            card.EliteEnemyCount = Within(card.EliteEnemyCount, 0, MostEnemiesOfAKind);
+        }
+        if (saved.currentCombatMap is { } map && !RepairMap(map))
+        {
+            Log.Warning("[GameSaveData] The saved combat map leads nowhere; the room gets a new one");
+            saved.currentCombatMap = null;
+        }
+    }
+
+    private static void ForgetPacing(SaveDataDTO saved)
+    {
+        saved.roomFatigueScore = saved.roomPacingAppliedIndex = 0;
+        saved.roomChallengeCount = saved.roomEliteCount = saved.roomNonCombatCount = saved.roomEventCount = 0;
+        saved.lastTradeRoomIndex = saved.lastEventRoomIndex = saved.lastWorkshopRoomIndex = Never;
+        saved.eventOfferZone = -1;
+        saved.eventOfferGap = 1;
+    }
+
+    private static void RepairPacing(SaveDataDTO saved)
+    {
+        const int Rooms = GameInfoManager.FinalRoomIndex;
+        saved.roomFatigueScore = Within(saved.roomFatigueScore, 0, GameSaveData.MaxRoomFatigue);
+        saved.roomPacingAppliedIndex = Within(saved.roomPacingAppliedIndex, 0, Rooms);
+        saved.roomChallengeCount = Within(saved.roomChallengeCount, 0, Rooms);
+        saved.roomEliteCount = Within(saved.roomEliteCount, 0, Rooms);
+        saved.roomNonCombatCount = Within(saved.roomNonCombatCount, 0, Rooms);
+        saved.roomEventCount = Within(saved.roomEventCount, 0, Rooms);
+        saved.eventOfferGap = Within(saved.eventOfferGap, 0, GameSaveData.MaxEventOfferGap);
+    }
+
+    private static void RepairPlayer(SaveDataDTO saved)
+    {
+        saved.attackPower = Within(saved.attackPower, 0, float.MaxValue);
+        saved.attackMultiplier = Within(saved.attackMultiplier, 0, float.MaxValue);
+        saved.maxHealthPoints = Within(saved.maxHealthPoints, 1, float.MaxValue);
+        saved.healthPoints = Within(saved.healthPoints, 0, saved.maxHealthPoints);
+        saved.defense = Within(saved.defense, float.MinValue, float.MaxValue);
+    }
+
+    private static void RepairBelongings(SaveDataDTO saved)
+    {
+        saved.goldCount = Within(saved.goldCount, 0, int.MaxValue);
+        saved.crystalCount = Within(saved.crystalCount, 0, int.MaxValue);
+        foreach (Item item in saved.unusedConsumableIds.Concat(saved.unusedMaterialIds).Concat(saved.dropItemIds))
+            item.num = Within(item.num, 0, int.MaxValue);
+    }
+
+    private static void RepairBlessings(SaveDataDTO saved)
+    {
+        if (saved.selectedBuffTypes.RemoveAll(faction => faction == BuffType.DEFAULT) > 0)
+            Log.Warning("[GameSaveData] Skipped a chosen faction that is none");
+        saved.nextBuffInstanceId = Within(saved.nextBuffInstanceId, 1, HighestInstanceId);
+        foreach (Buff record in saved.selectedGraceBuffs.Concat(saved.selectedDivineBuffs).Concat(saved.selectedPrayerBuffs))
+            record.InstanceId = Within(record.InstanceId, 0, HighestInstanceId);
+    }
+
+    /// <summary>Drops links to missing nodes. False when the player would be stuck on what is left.</summary>
+    private static bool RepairMap(CombatMapData map)
+    {
+        foreach (CombatMapNode node in map.AllNodes)
+        {
+            if (node.NextNodeIds.RemoveAll(id => map.GetNode(id)?.LayerIndex != node.LayerIndex + 1) > 0)
+                Log.Warning($"[GameSaveData] Skipped links from map node {node.NodeId} to missing nodes");
+        }
+        bool IsEnd(CombatMapNode node) => node.IsRewardNode || map.IsTutorialMap;
+        return map.LayerCount <= map.AllNodes.Count
+            && map.AllNodes.TrueForAll(node => node.LayerIndex >= 0 && node.LayerIndex < map.LayerCount)
+            && map.AllNodes.TrueForAll(node => IsEnd(node) || node.NextNodeIds.Count > 0)
+            && map.AllNodes.Exists(node => node.IsSelectable || IsEnd(node) && node.IsCompleted);
+    }
+
+    private static T Within<T>(T value, T low, T high, [CallerArgumentExpression(nameof(value))] string name = "") where T : INumber<T>
+    {
+        T clamped = T.Clamp(value, low, high);
+        if (clamped != value)
+            Log.Warning($"[GameSaveData] {name} was {value}; it is read as {clamped}");
+        return clamped;
+    }
+}

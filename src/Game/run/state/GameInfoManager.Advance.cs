@@ -1,0 +1,96 @@
+namespace KelmoroScript.SceneSystem;
+
+using Awaited;
+
+// From room to room, and after a boss into the next location.
+public sealed partial class GameInfoManager
+{
+    public static int PickBossOid(IReadOnlyList<int>? oids) => oids is { Count: > 0 } ? Chance.Rules.Pick(oids) : 0;
+
+    /// <summary>The saved boss if it lives in the location, or else one that does.</summary>
+    public static int NormalizeCurrentLocationBossOid(int savedOid, EnemyLocation location) =>
+        BossesOf(location).Contains(savedOid) ? savedOid : PickBossOid(BossesOf(location));
+
+    public bool IsBossRoom() => GamePlayInfo?.CurrentGameData?.CurrentRoomData.RoomType == RoomType.BOSS;
+
+    /// <summary>
+    /// Enters the room of the chosen card and saves; after the last boss nothing happens.
+    /// It either fails before anything has changed, or arrives.
+    /// </summary>
+    public async Task LoadNextRoom(RoomSelectParam card)
+    {
+        if (IsBossRoom() && Save.RoomIndex >= FinalRoomIndex)
+            return;
+        ArgumentNullException.ThrowIfNull(card);
+        // A save on the way would pair the new index with the old room.
+        using IDisposable quiet = GameSaveData.SuppressAutoCheckpoints();
+        if (IsBossRoom())
+            await LoadNextLocation();
+        Save.RoomIndex++;
+        await Guard.RunAsync(() => ChangeBackdropAsync(card.RoomType));
+        if (MarkDeckService.InstanceOrNull is { } deck)
+            Guard.Run(deck.OnEnterRoom);
+        GenerateCurrentRoomData(card);
+        SaveGameData(card);
+    }
+
+    public async Task LoadNextLocation()
+    {
+        EnemyLocation next = Data.CurrentLocation < EnemyLocation.Rock ? Data.CurrentLocation + 1 : EnemyLocation.Rock;
+        await LoadLocationEnemies(next);
+        Data.CurrentLocation = next;
+        LoadCurrentLocationBoss();
+        if (DungeonShopManager.InstanceOrNull is { } shop)
+            Guard.Run(shop.AddSpecialItemListToShopList);
+        await PayPendingNextZoneCrystalsAsync();
+    }
+
+    /// <summary>Pays what events promised for the next zone. If nothing arrives, it stays promised.</summary>
+    public async Task PayPendingNextZoneCrystalsAsync()
+    {
+        int promised = Save.PendingNextZoneCrystals;
+        if (promised < 1)
+            return;
+        int balance = Run.CrystalCount;
+        Save.PendingNextZoneCrystals = 0;
+        try
+        {
+            await CrystalGainPresenter.GainNormalWithoutAnimationAsync(promised, CrystalGainSourceKind.RoomReward);
+            UiPresentTool.showSystemToast($"跨区回报：奇物水晶 +{promised}", 3, 1.5f).Forget();
+        }
+        catch (Exception failure)
+        {
+            Log.Error("[GameInfoManager] Failed to pay the crystals of the last zone", failure);
+            if (Run.CrystalCount < balance + promised)
+                Save.PendingNextZoneCrystals += promised;
+        }
+    }
+
+    public void LoadCurrentLocationBoss()
+    {
+        if (BossesOf(Data.CurrentLocation) is { Length: > 0 } bosses)
+            Run.CurrentLocationBossOid = PickBossOid(bosses);
+    }
+
+    /// <summary>The checkpoint from which a restart rebuilds the room.</summary>
+    public void SaveGameData(RoomSelectParam card)
+    {
+        Save.CurrentRoomSelectParam = card;
+        Save.SaveRunCheckpoint(RunCheckpointReason.RoomSelected);
+    }
+
+    private static int[] BossesOf(EnemyLocation location) => location switch
+    {
+        EnemyLocation.Shadow => [830001],
+        EnemyLocation.Lava => [830002, 830003],
+        EnemyLocation.Poison => [830004, 830005],
+        EnemyLocation.Spider => [830006],
+        EnemyLocation.Rock => [830008, 830009],
+        _ => [],
+    };
+
+    private Task ChangeBackdropAsync(RoomType kind) =>
+        BattleEffectController.InstanceOrNull is { backgroundManager: { } backdrop }
+            ? backdrop.ChangeLocationAsync(Data.CurrentLocation, kind == RoomType.BOSS, BattleEffectController.GetInitialRoomBackgroundType(kind))
+            : Task.CompletedTask;
+}

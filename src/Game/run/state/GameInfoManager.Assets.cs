@@ -1,0 +1,147 @@
+namespace KelmoroScript.SceneSystem;
+
+using Awaited;
+
+// What a run holds of the catalog, and giving it back on the way to the town.
+public sealed partial class GameInfoManager
+{
+    /// <summary>The address of the template that serves any enemy; after a location's name, the label of that location's own.</summary>
+    public const string CommonEnemyTemplate = "EnemyPrefab";
+
+    private static readonly IReadOnlyList<string> DungeonRunPanels =
+    [
+        "RunningPanelNew", "RunningChooseBuffPanel", "RunningShopPanel", "FinalSettlementPanel", "RunningMenuPanel", "EnemyInfoPanel",
+        "RunningChooseMarkPanel", "MarkListDisplayPanel", "WorkshopChooseBallPanel", "MirrorPanel", "NarrativeDetailPanel", "RepeatInfoPanel",
+    ];
+
+    public void LoadMyRoomScene()
+    {
+        if (!IsLoadingMyRoomScene)
+            ReturnToTownAsync().Forget();
+    }
+
+    /// <summary>Fails when there is no enemy at all to fight.</summary>
+    public Task LoadCurrentLocationEnemies() => LoadLocationEnemies(Data.CurrentLocation);
+
+    /// <summary>Lets the run offer a blessing.</summary>
+    public void TryAddBuffToPool(BuffType faction, RogueBuffBase? buff)
+    {
+        if (buff is null || !Data.BuffSODict.TryGetValue(faction, out var kinds))
+            Log.Error($"核心字典缺少 BuffType 配置: {faction}");
+        else if (!kinds.TryGetValue(buff.rogueLogicType, out var rarities))
+            Log.Error($"逻辑类型字典缺少 RogueLogicType 配置: {buff.rogueLogicType}");
+        else if (!rarities.TryGetValue(buff.buffRarity, out List<RogueBuffBase>? pool))
+            Log.Error("稀有度字典缺少 RogueBuffRarity 配置");
+        else if (!pool.Exists(known => known.oId == buff.oId))
+            pool.Add(buff);
+    }
+
+    private async Task LoadRunAssets()
+    {
+        await LoadAllBuffSO();
+        await LoadCurrentLocationEnemies();
+        await SystemTagManager.EnsureReadyAsync();
+    }
+
+    private async Task LoadAllBuffSO()
+    {
+        ReleaseHandles();
+        try
+        {
+            await Task.WhenAll(Save.SelectedBuffTypes.Distinct().Select(LoadFactionAsync));
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"全局异常: {failure}");
+            throw;
+        }
+    }
+
+    private async Task LoadFactionAsync(BuffType faction)
+    {
+        if (faction.GetAssetLabel() is not { Length: > 0 } label)
+            throw new InvalidOperationException($"BuffType {faction} 标签转换失败");
+        var load = Assets.LoadAll<RogueBuffBase>(label, buff => Log.Info($"Loaded Buff: {buff.ObjectName}"));
+        IReadOnlyList<RogueBuffBase> blessings = await Hold(load, blessingHandles, "GameInfoManager.LoadAllBuffSO")
+            ?? throw new InvalidOperationException($"资源加载失败 [{faction}]: 未知错误");
+        foreach (RogueBuffBase buff in blessings)
+            TryAddBuffToPool(faction, buff);
+        Log.Info($"成功加载 {faction} 数量: {blessings.Count}");
+    }
+
+    private async Task LoadLocationEnemies(EnemyLocation location)
+    {
+        const string Owner = "GameInfoManager.LoadCurrentLocationEnemies";
+        ReleaseCurrentLocationEnemyHandles();
+        Dictionary<string, Template> enemies = Data.EnemyPrefabDictionary;
+        enemies.Clear();
+
+        var load = Assets.LoadAll<Template>(location + CommonEnemyTemplate, enemy => Log.Info($"Loaded enemy: {enemy.Name}"));
+        foreach (Template enemy in await Hold(load, enemyHandles, Owner) ?? [])
+            enemies.TryAdd(enemy.Name, enemy);
+        Log.Info($"Total loaded: {enemies.Count}");
+
+        if (await Hold(Assets.Load<Template>(CommonEnemyTemplate), enemyHandles, Owner + " common") is { } common)
+            enemies.TryAdd(CommonEnemyTemplate, common);
+        else
+            Log.Error($"加载失败: {CommonEnemyTemplate}");
+        if (enemies.Count == 0)
+            throw new InvalidOperationException($"{location} has no enemy to fight.");
+    }
+
+    private static AssetHandle<T> Hold<T>(AssetHandle<T> load, List<AssetHandle> held, string owner) where T : class
+    {
+        ResourceLifetimeRegistry.RegisterCatalogLoad(load, owner, ResourceLifetimeScope.Scene);
+        held.Add(load);
+        return load;
+    }
+
+    private void ReleaseHandles() => Release(blessingHandles, "GameInfoManager.ReleaseHandles");
+
+    private void ReleaseCurrentLocationEnemyHandles() => Release(enemyHandles, "GameInfoManager.ReleaseCurrentLocationEnemyHandles");
+
+    private static void Release(List<AssetHandle> held, string owner)
+    {
+        held.ForEach(handle => handle.ReleaseBy(owner));
+        held.Clear();
+    }
+
+    private async Task ReturnToTownAsync()
+    {
+        const string Step = "GameInfoManager.LoadMyRoomScene";
+        IsLoadingMyRoomScene = true;
+        try
+        {
+            RuntimeMemoryProbe.Log($"{Step} before load MyRoomScene");
+            await LoadScene(SceneName.MyRoomScene);
+            RuntimeMemoryProbe.Log($"{Step} after load MyRoomScene");
+            // What stood in the dungeon is destroyed by then, and has handed in what it held.
+            await Time.NextFrame();
+            await Time.NextFrame();
+            DeferredAddressablesRelease.Flush($"{Step} after scene load");
+            ReleaseDungeonRunResourcesAfterSceneChange();
+            DeferredAddressablesRelease.Flush($"{Step} after panel release");
+            RuntimeMemoryProbe.Log($"{Step} after release dungeon resources");
+        }
+        finally
+        {
+            IsLoadingMyRoomScene = false;
+        }
+    }
+
+    private void ReleaseDungeonRunResourcesAfterSceneChange()
+    {
+        ReleaseHandles();
+        ReleaseCurrentLocationEnemyHandles();
+        GamePlayInfo?.CurrentGameData?.EnemyPrefabDictionary.Clear();
+        CatalogInfoLoader.ReleaseLoadedSpriteHandles();
+        foreach (string panel in DungeonRunPanels)
+        {
+            GlobalUIManager.Instance.ReleasePanelWrapper(panel);
+            GlobalUIManager.Instance.ReleasePanelPrefab(panel);
+        }
+    }
+
+    private static Task LoadScene(SceneName scene, bool onTop = false) =>
+        App.Current.Scenes.Load(scene.ToString(), onTop)?.Completion ?? Task.CompletedTask;
+}

@@ -1,0 +1,107 @@
+namespace KelmoroScript.SceneSystem;
+
+// Rebuilding a run from its save.
+public sealed partial class GameInfoManager
+{
+    private const int LastSchemaWithOldRoomCards = 4;
+
+    /// <summary>
+    /// Rebuilds the model and the current room. The location is not saved: the caller sets it from the room index first.
+    /// The blessings follow with <see cref="RestoreBuff"/>, once the player stands.
+    /// </summary>
+    public async Task RestoreGameData()
+    {
+        IsRestoringDungeonRun = true;
+        GameSaveData.ResetAutoCheckpointSuppression();
+        try
+        {
+            await LoadRunAssets();
+            if (string.IsNullOrEmpty(Save.CurrentRoomSelectParam.DisplayName))
+            {
+                Log.Warning("[GameInfoManager] 存档中的 CurrentRoomSelectParam 缺失或从未构建，按 NORMAL 房重建兜底。");
+                Save.CurrentRoomSelectParam = BuildFirstRoomParam();
+            }
+            RestoreModel();
+            GenerateCurrentRoomData(Save.CurrentRoomSelectParam);
+            ApplySavedRoomRuntimeToCurrentRoom();
+            if (Save.ShopRuntime is { } saved && App.Current.Scenes.Find<DungeonShopManager>(includeInactive: true) is { } shop)
+                shop.RestoreShopRuntime(saved);
+        }
+        catch (Exception failure)
+        {
+            CompleteDungeonRunRestore();
+            Log.Error($"[GameInfoManager] RestoreGameData failed: {failure}");
+            throw;
+        }
+    }
+
+    /// <summary>Gives the player the saved blessings back. Must follow the player's own restore, whose values an old save corrects.</summary>
+    public void RestoreBuff()
+    {
+        using IDisposable quiet = GameSaveData.SuppressAutoCheckpoints();
+        Run.RebuildPrayerBuffHistory();
+        long highestId = Save.SelectedGraceBuffs.Concat(Save.SelectedDivineBuffs).Concat(Save.SelectedPrayerBuffs)
+            .Select(record => record.InstanceId).DefaultIfEmpty().Max();
+        Save.NextBuffInstanceId = Run.NextBuffInstanceId = Math.Max(Run.NextBuffInstanceId, highestId + 1);
+        RestoreBuffs(BuffLogicType.GraceBuff, Save.SelectedGraceBuffs);
+        RestoreBuffs(BuffLogicType.DivineBuff, Save.SelectedDivineBuffs);
+        Save.SaveSchemaVersion = Math.Max(Save.SaveSchemaVersion, LegacyBuffSaveMigration.MigratedSchemaVersion);
+    }
+
+    private void RestoreBuffs(BuffLogicType kind, List<Buff> records)
+    {
+        SavedBuffOrder.Normalize(records);
+        foreach (Buff record in records)
+        {
+            if (RogueBuffBase.FromRecord(record) is not { } buff || buff.rogueLogicType != kind)
+            {
+                Log.Warning($"[GameInfoManager] Skipped the saved blessing {record.Oid}, which is no {kind} of this game");
+                continue;
+            }
+            RogueManager.Instance.RestoreRogueBuff(buff);
+            record.InstanceId = buff.InstanceId;
+            LegacyBuffSaveMigration.MigrateIfNeeded(buff, Save.SaveSchemaVersion);
+        }
+    }
+
+    private void RestoreModel()
+    {
+        Save.CurrentLocationBossOid = Run.CurrentLocationBossOid = NormalizeCurrentLocationBossOid(Save.CurrentLocationBossOid, Data.CurrentLocation);
+        Run.DungeonInventoryConsumables = Save.UnusedConsumables;
+        Run.HasPlayedArea3FactionReveal = Save.HasPlayedArea3FactionReveal;
+        Run.DungeonInventoryMaterials = Save.UnusedMaterials;
+        Run.RestoreShopDiscountSources(Save.ShopDiscountSources);
+        Run.RestoreSpirits(Save.SelectSpiritSos);
+        Run.TempCurrentRoomMarkEntities = Save.TempCurrentRoomMarkEntities;
+        Run.MarkContainerSo = Save.MarkContainerSo;
+        if (Save.RunMarkEntities is { Count: > 0 } marks)
+            Run.RunMarkEntities = marks;
+        else
+            Run.ResetRunMarkEntitiesFromSelectedContainer();
+        Run.GoldCount = Save.GoldCount;
+        Run.RestoreCrystalBalance(Save.CrystalCount);
+        Run.SerializedColorData = Save.ColorCounters;
+        Run.SerializedNumberEffectCounters = Save.NumberEffectCounters;
+        Run.DungeonInventoryConsumableUsage = Save.ConsumableUsage;
+        Run.IsFirstTimeEnterDungeon = false;
+        Run.NextBuffInstanceId = Save.NextBuffInstanceId;
+    }
+
+    private void ApplySavedRoomRuntimeToCurrentRoom()
+    {
+        if (Save.CurrentRoomRuntime is { } saved)
+        {
+            if (saved.roomIndex > 0 && saved.roomIndex != Save.RoomIndex)
+                return;
+            saved.ApplyTo(Room);
+            if (saved.toChooseRoomCategoryList.Count > 0 && SavedRoomCardsStillHold())
+                Room.ToChooseRoomCategoryList = [.. saved.toChooseRoomCategoryList];
+        }
+        Room.CombatMap = Save.CurrentCombatMap;
+    }
+
+    // Old saves had other rules for the fifth room of a zone and for the rooms of a fixed kind.
+    private bool SavedRoomCardsStillHold() =>
+        Save.SaveSchemaVersion > LastSchemaWithOldRoomCards
+        || RoomConfigLoader.GetRoomInZone(Save.RoomIndex + 1) != 5 && RoomConfigLoader.GetSpecifiedRoomType(Save.RoomIndex + 1) is null;
+}

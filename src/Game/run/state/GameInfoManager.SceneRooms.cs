@@ -1,0 +1,46 @@
+namespace KelmoroScript.SceneSystem;
+
+using Awaited;
+
+// Rooms that are scenes of their own, loaded on top of the dungeon.
+public sealed partial class GameInfoManager
+{
+    public void EnterNewRoom()
+    {
+        if (PlayerMoveController.InstanceOrNull is { } move)
+            move.resetlineIndex();
+        if (PlayerMotionController.InstanceOrNull is { } motion)
+            motion.RecoverToNormalMove();
+        Run.IsInFinalLand = false;
+        Time.Scale = 1;
+    }
+
+    public void loadNextScene() => ReloadContentAsync().Forget();
+
+    public void enterBossScene() => EnterBossSceneAsync().Forget();
+
+    /// <summary>There is nothing to reset: each room draws its own cards.</summary>
+    public void resetRoomList()
+    {
+    }
+
+    private async Task ReloadContentAsync()
+    {
+        UnloadContent();
+        await LoadScene(SceneName.ForestContentScene, onTop: true);
+        EnterNewRoom();
+    }
+
+    private static async Task EnterBossSceneAsync()
+    {
+        await LoadScene(SceneName.BossScene, onTop: true);
+        BossManager.Instance.initalBossBattle();
+        UnloadContent();
+    }
+
+    private static void UnloadContent()
+    {
+        if (App.Current.Scenes.Loaded.FirstOrDefault(scene => scene.Name == nameof(SceneName.ForestContentScene)) is { } content)
+            App.Current.Scenes.Unload(content);
+    }
+}
