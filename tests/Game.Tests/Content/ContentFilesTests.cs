@@ -89,6 +89,35 @@ public sealed partial class ContentFilesTests
     }
 
     [Fact]
+    public void Every_address_in_the_tables_is_in_the_catalog()
+    {
+        using var game = new TestGame();
+        StartUp.LoadAll();
+        IEnumerable<string?> pictures =
+        [
+            .. DataMgr.CatalogEntry.All.Select(row => row.image), .. DataMgr.CodexEntry.All.Select(row => row.image),
+            .. DataMgr.StaticAchievement.All.Select(row => row.iconPath), .. DataMgr.StaticSpirit.All.Select(row => row.iconPath),
+            .. DataMgr.StaticMagicScent.All.Select(row => row.iconPath),
+            .. new Node("", DataMgr.StaticJsonEntry.Get()!.Value).WithAllBelow().Where(node => node.Path.EndsWith("/icon")).Select(node => $"{node.Value}"),
+        ];
+
+        Assert.DoesNotContain(pictures.OfType<string>(), address => !Assets.Exists<Sprite>(address));
+        Assert.DoesNotContain(DataMgr.StaticItem.All, row => !Assets.Exists<ItemSO>($"{row.oid}"));
+        Assert.DoesNotContain(DataMgr.StaticSpirit.All, row => !Assets.Exists<SpiritSO>($"{row.oid}"));
+        Assert.DoesNotContain(DataMgr.StaticAchievement.All, row => row.type != AchievementType.Normal && row.maxStep == 0);
+        Assert.DoesNotContain(ContentFiles.In("storylets"), file => DataMgr.StoryRepository.Get(Path.GetFileNameWithoutExtension(file)) is null);
+    }
+
+    [Fact]
+    public void Every_definition_can_be_made_and_copied()
+    {
+        using var game = new TestGame();
+
+        Assert.All(Assets.Addresses<BaseSO>(), address => Assert.NotNull(AddressableResourceLoader<BaseSO>.Instance.GetResource(address)));
+        Assert.Equal(16, AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource("MarkItemPool")!.items.Count);
+    }
+
+    [Fact]
     public void Every_link_leads_to_an_explanation()
     {
         var known = Entries.SelectMany(entry => entry.Identities).Select(id => $"item:{id}")

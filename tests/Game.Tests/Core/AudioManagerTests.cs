@@ -1,0 +1,74 @@
+namespace Game.Tests.Core;
+
+public sealed class AudioManagerTests
+{
+    private static AudioManager Audio => AudioManager.Instance;
+
+    private static AudioSource[] Playing => [.. Audio.Object.GetAllInChildren<AudioSource>().Where(source => source.IsPlaying)];
+
+    [Theory]
+    [InlineData("GameLoadScene", "RoomSelectBGM")]
+    [InlineData("MyRoomScene", "BossBattleBGM")]
+    [InlineData("Elsewhere", "DefaultSceneBGM")]
+    public void A_scene_brings_its_music(string scene, string tune)
+    {
+        using TestGame game = Start();
+        AudioManager.PlayBossBattleBgm();
+
+        game.Await(game.App.Scenes.Load(scene, _ => { }).Completion);
+        game.Step(40);
+
+        Assert.Equal(tune, Assert.Single(Playing).Clip!.Name);
+        Assert.Equal(1, Assets.CountLoaded<AudioClip>());
+    }
+
+    [Fact]
+    public void Of_switches_that_overlap_the_last_one_is_heard()
+    {
+        using TestGame game = Start();
+        var slowLoad = new TaskCompletionSource();
+        Assets.Delay("DefaultSceneBGM", slowLoad.Task);
+
+        AudioManager.PlayRoomSelectBgm();
+        game.Step(10);
+        AudioManager.PlaySceneBgm("DefaultScene");
+        AudioManager.PlayBossBattleBgm();
+        game.Step(10);
+        AudioManager.PlayRoomSelectBgm();
+        slowLoad.SetResult();
+        game.App.LoseFocus();
+        game.Step(60);
+
+        AudioSource heard = Assert.Single(Playing);
+        Assert.Equal(("RoomSelectBGM", 0.15f), (heard.Clip!.Name, heard.Volume));
+    }
+
+    [Fact]
+    public void Effects_wait_for_one_load_and_share_ten_sources()
+    {
+        using TestGame game = Start();
+        var load = new TaskCompletionSource();
+        Assets.Delay("UI_Error", load.Task);
+
+        Audio.LoadSfxAsync(["UI_Error"]).Forget();
+        for (int i = 0; i < 11; i++)
+            AudioManager.PlaySfx("UI_Error");
+        load.SetResult();
+        game.Step();
+        Assert.Equal(10, Playing.Length);
+
+        Audio.UnloadSfx("UI_Error");
+        Audio.Object.DestroyNow();
+        Assert.Equal(1, Assert.Single(ResourceLifetimeRegistry.Records).ReleaseCount);
+        Assert.Equal(["All SFX sources busy, reusing SFX Sources"], game.Lines.Where(line => line.Level == LogLevel.Warning).Select(line => line.Text));
+    }
+
+    private static TestGame Start()
+    {
+        var game = new TestGame();
+        foreach (string address in new[] { "RoomSelectBGM", "BossBattleBGM", "DefaultSceneBGM", "UI_Error" })
+            Assets.Put(address, new AudioClip(address, new float[AudioClip.SampleRate]));
+        new SceneObject("AudioManager").Add<AudioManager>();
+        return game;
+    }
+}

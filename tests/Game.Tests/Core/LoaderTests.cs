@@ -1,0 +1,164 @@
+namespace Game.Tests.Core;
+
+public sealed class LoaderTests
+{
+    private const string Icon = "210002";
+
+    private static AddressableSpriteLoader Pictures => AddressableSpriteLoader.Instance;
+
+    [Fact]
+    public void A_copy_shares_assets_and_scripts_with_its_master_and_nothing_else()
+    {
+        using var game = new TestGame();
+        var master = new Sample { imageUI = Sprite.White, parts = [new Part { numbers = [1] }], byName = { ["a"] = new Part() }, other = new ItemSO() };
+        Assets.Put("sample", master);
+
+        Sample copy = AddressableResourceLoader<Sample>.Instance.GetResource("sample")!;
+        copy.parts[0].numbers[0] = 2;
+        copy.byName["b"] = new Part();
+
+        Assert.Equal((1, 1), (master.parts[0].numbers[0], master.byName.Count));
+        Assert.Equal((master.imageUI, master.other, master.byName["a"], master.script), (copy.imageUI, copy.other, copy.byName["a"], copy.script));
+    }
+
+    [Fact]
+    public void Definitions_of_a_label_stay_when_those_who_loaded_it_have_released_it()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        var loader = AddressableResourceLoader<ItemSO>.Instance;
+
+        AssetHandle load = loader.LoadAllAsync("SO_Equipment")!;
+        load.ReleaseBy("first");
+        loader.LoadAllAsync("SO_Equipment")!.ReleaseBy("second");
+
+        Assert.True(load.IsValid);
+        Assert.IsType<EquipementSO>(loader.GetResource(100001));
+        Assert.Contains("| 2/3 |", ResourceLifetimeRegistry.ExportMarkdown());
+        Assert.Null(loader.GetResourceWithValidation(7, 7));
+        Assert.Equal(["资源未加载: 7", "ID校验失败: 7 (预期:7 实际:)"], game.Errors);
+    }
+
+    [Theory]
+    [InlineData(210002, false)]
+    [InlineData(ItemSO.ShopOrbOid, true)]
+    public void An_item_is_removed_with_its_last_charge_unless_it_is_the_shop_orb(int oid, bool stays)
+    {
+        using var game = new TestGame();
+        ItemSO item = AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)!;
+        bool isRemoved = false;
+        item.RemoveAction += () => isRemoved = true;
+
+        Assert.Equal(stays, item.reduceItemWithNum(item.collapseNum));
+        Assert.Equal(!stays, isRemoved);
+    }
+
+    [Fact]
+    public void Those_who_wait_for_a_picture_do_not_suffer_from_each_other()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        TaskCompletionSource load = Hold(Icon);
+        List<string> served = [];
+        var leaving = new AcquiredIconSet();
+
+        leaving.Acquire(Icon, _ => served.Add("left"));
+        Pictures.GetSpriteWithCallback(Icon, _ => served.Add("pinned"));
+        leaving.ReleaseAll();
+        Pictures.AcquireAsync(Icon, _ => throw new InvalidOperationException());
+        Pictures.AcquireAsync(Icon, _ => served.Add("last"));
+        load.SetResult();
+
+        Assert.Equal(["last", "pinned"], served.Order());
+        Assert.Single(game.Errors);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_picture_given_back_in_flight_is_dropped_unless_it_is_wanted_again(bool isWantedAgain)
+    {
+        using var game = new TestGame();
+        TaskCompletionSource load = Hold(Icon);
+
+        Pictures.AcquireAsync(Icon, _ => Assert.Fail("It was given back."));
+        Pictures.Release(Icon);
+        if (isWantedAgain)
+            Pictures.AcquireAsync(Icon, null);
+        load.SetResult();
+
+        Assert.Equal(isWantedAgain, Pictures.IsCached(Icon));
+        Assert.Equal(!isWantedAgain, Assert.Single(ResourceLifetimeRegistry.Records).IsFullyReleased);
+    }
+
+    [Fact]
+    public void Trimming_takes_only_what_nobody_owns()
+    {
+        using var game = new TestGame();
+        string[] icons = ["210002", "210003", "210004"];
+        Array.ForEach(icons, Pictures.Preload);
+        Pictures.GetSprite(icons[0]);
+        Pictures.AcquireAsync(icons[1], null);
+
+        Pictures.TrimUnowned();
+
+        Assert.Equal([true, true, false], icons.Select(Pictures.IsCached));
+    }
+
+    [Fact]
+    public void A_renderer_shows_the_state_asked_for_last_and_holds_only_that()
+    {
+        using var game = new TestGame();
+        TaskCompletionSource load = Hold(Icon);
+        var renderer = new SceneObject().Add<SpriteRenderer>();
+        var handle = new LazyStateSpriteHandle();
+
+        handle.Apply(renderer, new StateSpriteRef(address: Icon));
+        handle.Apply(renderer, new StateSpriteRef(address: "210003"));
+        handle.Apply(renderer, new StateSpriteRef(address: "210003"));
+        load.SetResult();
+        Assert.Equal("210003", renderer.Sprite?.Name);
+        handle.Release();
+
+        Assert.Equal(0, Assets.CountLoaded<Sprite>());
+    }
+
+    [Fact]
+    public void While_the_hub_loads_a_release_waits_for_the_flush()
+    {
+        using var game = new TestGame();
+        AssetHandle load = Assets.Load<Sprite>(Icon).Recorded("a|b", ResourceLifetimeScope.Scene);
+        var holder = new SceneObject().Add<AddressableHandleReleaseOnDestroy>();
+        holder.SetHandle(load, "holder");
+
+        DeferredAddressablesRelease.IsDeferring = true;
+        holder.Release();
+        holder.DestroyNow();
+        Assert.True(load.IsValid);
+        DeferredAddressablesRelease.Flush("hub");
+
+        Assert.False(load.IsValid);
+        Assert.Contains($"| Sprite | {Icon} | a\\|b | hub:holder |", ResourceLifetimeRegistry.ExportMarkdown());
+    }
+
+    private static TaskCompletionSource Hold(string address)
+    {
+        var load = new TaskCompletionSource();
+        Assets.Delay(address, load.Task);
+        return load;
+    }
+
+    private sealed class Sample : BaseSO
+    {
+        public List<Part> parts = [];
+        public Dictionary<string, Part> byName = [];
+        public ItemSO? other;
+        public Script script = new();
+    }
+
+    private sealed class Part
+    {
+        public int[] numbers = [];
+    }
+
+    [SharedByCopies]
+    private sealed class Script;
+}
