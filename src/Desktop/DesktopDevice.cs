@@ -24,4 +24,6 @@ internal sealed unsafe class DesktopDevice : Device
     }
 
     protected override bool Open(Uri address) => SDL_OpenURL(address.AbsoluteUri);
+
+    public override void CollectGarbage() => GC.Collect();
 }

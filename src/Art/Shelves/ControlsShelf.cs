@@ -28,6 +28,8 @@ internal sealed class ControlsShelf : Shelf
         AddPattern("ui/bar/fill/", (address, colour) => new Picture(address, (0, 0, 590, 40), (s, box) => s.BarFill(box, colour)).Sliced(20),
             "#D8453E", "#3FBF6A");
         Add("ui/pill", 64, 40, (s, box) => s.Pill(box)).Sliced(20).Bleeds(14);
+        Add("ui/wheel-segment", 64, 64, (s, box) => s.Fill(
+            Shape.Oval(box).Minus(Shape.Oval(box.Inset(17))).Minus(Shape.Rect((0, 0, 35, 64))).Minus(Shape.Rect((0, 29, 64, 35))), Palette.White));
         Add("ui/new-dot", 38, 38, (s, box) => s.NewDot(box.Cx, box.Cy)).Bleeds(20);
         Add("ui/corners", 142, 132, (s, box) => s.Corners(box)).Sliced(56).Bleeds(24);
     }

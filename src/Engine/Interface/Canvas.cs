@@ -57,6 +57,9 @@ public sealed class Canvas : Component
     /// <summary>0 keeps the reference width, 1 the reference height.</summary>
     public float Match { get; set; } = 0.5f;
 
+    /// <summary>Scales so that all of the reference size is seen in any shape of screen, whatever <see cref="Match"/> says.</summary>
+    public bool ShowsWhole { get; set; }
+
     /// <summary>Pixels of the screen for one canvas pixel.</summary>
     public float ScaleFactor { get; private set; } = 1;
 
@@ -102,6 +105,6 @@ public sealed class Canvas : Component
     private float FactorFor(Vector2 pixels)
     {
         Vector2 ratio = Vector2.Max(pixels / ReferenceSize, new Vector2(0.0001f));
-        return MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
+        return ShowsWhole ? MathF.Min(ratio.X, ratio.Y) : MathF.Pow(2, float.Lerp(MathF.Log2(ratio.X), MathF.Log2(ratio.Y), Match));
     }
 }

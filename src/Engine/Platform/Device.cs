@@ -39,5 +39,8 @@ public class Device
     /// <summary>Shakes a gamepad, with a strength from 0 to 1; false where nothing can shake.</summary>
     public virtual bool Vibrate(float strength, float seconds) => false;
 
+    /// <summary>Gives unused memory back now, at the price of a stall. Games that share a process leave it to the runtime.</summary>
+    public virtual void CollectGarbage() { }
+
     protected virtual bool Open(Uri address) => true;
 }

@@ -23,6 +23,7 @@ public static class GameSetup
             SoundAssets.Source,
             BlessingDefinitions.Source,
             Sprites.Source,
+            ColorSetting.Source,
             BottleAssets.Source,
             EnemyCard.Tables,
             EnemyTemplates.Source,

@@ -6,7 +6,15 @@ public sealed class InventoryManager : Component
     // TODO: the town's inventory. Until it stands no scene has one, and nothing is granted or used through it.
     public void ObtainSpecialItemIfNotOwned(int oid, long count, Action<bool>? onComplete = null) => onComplete?.Invoke(false);
 
+    public ItemSO GetGolden() => NoneOf(300019);
+
+    public ItemSO GetSecretGem() => NoneOf(300020);
+
+    public ItemSO GetOpenGem() => NoneOf(300021);
+
     public ItemSO? findItemInMaterialByOid(int oid) => null;
 
     public void useInventoryItem(ItemSO item, int count, Action<bool> onComplete) => onComplete(false);
+
+    private static ItemSO NoneOf(int oid) => InventoryService.ParseToItemSO(oid, useable: false, count: 0) ?? new ItemSO { oId = oid };
 }

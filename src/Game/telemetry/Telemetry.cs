@@ -7,4 +7,12 @@ public static class Telemetry
     public static void Track(string eventName, Dictionary<string, object?>? payload = null) { }
 
     public static void BeginRunPhase(string phase, string exitReasonForPrevious) { }
+
+    public static void BeginView(string panelName, int viewInstanceId, string enterReason) { }
+
+    public static void EndView(string panelName, int viewInstanceId, string exitReason) { }
+
+    public static void EndAllViews(string exitReason) { }
+
+    public static void ObserveViewObject(SceneObject view, string panelName) { }
 }

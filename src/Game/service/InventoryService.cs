@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Between the records of what is owned and the definitions of the items.</summary>
+public static class InventoryService
+{
+    // TODO: reading and using the town's inventory.
+
+    /// <summary>A copy of an item's definition, held in the given way; null, with an error in the log, for an unknown item.</summary>
+    public static ItemSO? ParseToItemSO(
+        int oid, bool useable, int count, bool isEquipped = false, long serverId = 0, int itemLevel = 0, int maxLevel = 0,
+        bool isLevelable = false, int itemId = 0)
+    {
+        if (AddressableResourceLoader<ItemSO>.Instance.GetResource(oid) is not { } item)
+        {
+            Log.Error($"Failed to load ItemSO with expected ID: {oid}");
+            return null;
+        }
+
+        (item.useable, item.collapseNum, item.isEquipped, item.serverId) = (useable, count, isEquipped, serverId);
+        (item.itemLevel, item.maxLevel, item.isLevelable, item.itemId) = (itemLevel, maxLevel, isLevelable, itemId);
+        return item;
+    }
+}

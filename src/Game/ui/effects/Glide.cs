@@ -1,0 +1,24 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Routines that show a progress from 0 to 1, beginning in this frame and ending on exactly 1.</summary>
+public static class Glide
+{
+    /// <summary>On scaled time.</summary>
+    public static IEnumerator Over(float seconds, Action<float> show) => Over(seconds, show, static () => Time.Delta);
+
+    public static IEnumerator Unscaled(float seconds, Action<float> show) => Over(seconds, show, static () => Time.UnscaledDelta);
+
+    public static IEnumerator Over(float seconds, Action<float> show, Func<float> frameTime)
+    {
+        for (float elapsed = 0; elapsed < seconds;)
+        {
+            elapsed += frameTime();
+            show(MathF.Min(1, elapsed / seconds));
+            yield return null;
+        }
+
+        show(1);
+    }
+}

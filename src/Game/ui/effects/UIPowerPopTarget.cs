@@ -1,0 +1,125 @@
+using System.Collections;
+using SkiaSharp;
+
+namespace UIEffects;
+
+/// <summary>Plays <see cref="UIPowerPop"/> on the label of its object.</summary>
+public sealed class UIPowerPopTarget : Component
+{
+    private const int GlowPixels = 64;
+
+    private static readonly EaseFunction settle = Ease.OutBackBy(0.7f);
+    private static readonly GameLocal<Sprite> _glowSprite = new(() => new Sprite("PowerPopGlow", GlowPixels, GlowPixels, DrawGlow));
+
+    private Label _text = null!;
+    private Image? _glowImage;
+    private int _start;
+    private int _end;
+
+    private int End => Math.Min(_end, _text.Characters.Length);
+
+    public void Play(Label label, int charStart, int charEnd, Pop pop, Glow glow)
+    {
+        StopRoutines();
+        (_text, _start, _end) = (label, Math.Max(0, charStart), charEnd);
+        if (RangeBounds() is not { } bounds)
+            return;
+
+        StartRoutine(PlayPop(pop));
+        StartRoutine(PlayGlow(glow, bounds));
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (_glowImage != null)
+            _glowImage.Object.Destroy();
+    }
+
+    private static void DrawGlow(SKCanvas canvas)
+    {
+        const float radius = GlowPixels / 2f;
+        SKColor[] falloff = [.. Enumerable.Range(0, 9).Select(ring => Color.White.WithAlpha(Ease.InQuad(1 - ring / 8f)).ToSkia())];
+        using SKShader light = SKShader.CreateRadialGradient(new SKPoint(radius, radius), radius, falloff, SKShaderTileMode.Clamp);
+        using var paint = new SKPaint { Shader = light };
+        canvas.DrawPaint(paint);
+    }
+
+    private Rect? RangeBounds()
+    {
+        Rect? bounds = null;
+        for (int i = _start; i < End; i++)
+        {
+            if (_text.Characters[i] is { IsVisible: true, Box: var box })
+                bounds = bounds?.Union(box) ?? box;
+        }
+
+        return bounds;
+    }
+
+    private IEnumerator PlayPop(Pop pop)
+    {
+        float total = pop.UpDuration + pop.DownDuration;
+        try
+        {
+            yield return Glide.Over(total, t =>
+            {
+                (Vector2 offset, float turn) = UITrembleEffect.Jitter(t * total);
+                Transform(pop.ScaleAt(t * total), turn * pop.MaxJitterRotation * (1 - t), offset * pop.JitterIntensity * (1 - t));
+            });
+        }
+        finally
+        {
+            _text.ResetCharacters();
+        }
+    }
+
+    private void Transform(float scale, float degrees, Vector2 offset)
+    {
+        _text.ResetCharacters();
+        if (RangeBounds() is not { Center: var center })
+            return;
+
+        Matrix3x2 matrix = Matrix3x2.CreateScale(scale, center) * Matrix3x2.CreateRotation(float.DegreesToRadians(degrees), center);
+        for (int i = _start; i < End; i++)
+        {
+            foreach (ref Vector2 corner in _text.CornersOf(i))
+                corner = Vector2.Transform(corner, matrix) + offset;
+        }
+    }
+
+    private IEnumerator PlayGlow(Glow glow, Rect bounds)
+    {
+        Image image = _glowImage != null ? _glowImage : _glowImage = CreateGlow();
+        image.Rect.Size = bounds.Size * glow.SizeMultiplier;
+        image.Object.Position2 = Object.ToWorld(bounds.Center);
+        image.Object.Active = true;
+        try
+        {
+            yield return Glide.Over(glow.Duration, t =>
+            {
+                image.Object.LocalScale = new Vector2(float.Lerp(glow.StartScale, glow.EndScale, Ease.OutQuad(t)));
+                image.Color = glow.Color.WithAlpha(glow.Color.A * (1 - t * t));
+            });
+        }
+        finally
+        {
+            image.Object.Active = false;
+        }
+    }
+
+    private Image CreateGlow()
+    {
+        var glow = new SceneObject("PowerPopGlow", Object.Parent) { Layer = Object.Layer, SiblingIndex = Object.SiblingIndex };
+        glow.Add<LayoutElement>(element => element.Ignored = true);
+        return glow.Add<Image>(image => (image.Sprite, image.RaycastTarget) = (_glowSprite.Value, false));
+    }
+
+    public readonly record struct Pop(float PeakScale, float UpDuration, float DownDuration, float JitterIntensity, float MaxJitterRotation)
+    {
+        public float ScaleAt(float seconds) => seconds < UpDuration
+            ? float.Lerp(1, PeakScale, Ease.OutQuad(seconds / UpDuration))
+            : float.Lerp(PeakScale, 1, DownDuration > 0 ? settle((seconds - UpDuration) / DownDuration) : 1);
+    }
+
+    public readonly record struct Glow(Color Color, float Duration, float SizeMultiplier, float StartScale, float EndScale);
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>Tells the player what the game's service has refused.</summary>
+public sealed class ErrorPanelCtrl : NoticePanel
+{
+    public Label errText = null!;
+
+    /// <summary>The code is not shown.</summary>
+    public void SetPanel(string errMessage, string errCode) => errText.Text = errMessage;
+
+    [Template(UniversalUIPanels.errorPanel)]
+    private static void Build(SceneObject root)
+    {
+        ErrorPanelCtrl panel = root.AsPage().Add<ErrorPanelCtrl>();
+        root.Veil(tapped: panel.ClosePanel);
+        SceneObject card = root.Plate("Card", (150, 1000, 900, 560), "ui/card/#CF4A3F").Object;
+        card.Add<RiseIn>();
+        card.Picture("Seal", (385, -65, 130, 130), "seal/broken-bottle #F2EBDD");
+        panel.errText = card.Label("Message", (60, 84, 780, 290), Lettering.Body.Centered.Shrinking);
+        (panel.errText.Overflow, panel.errText.RichText) = (TextOverflow.Ellipsis, false);
+        card.GlassButton("Dismiss", (260, 404, 380, 108), "知道了", panel.ClosePanel);
+    }
+}

@@ -1,0 +1,38 @@
+namespace UiTool;
+
+/// <summary>Stacks the messages that are shown at the same time, and knows a text that is on the screen already.</summary>
+public static class BannerSlotRegistry
+{
+    private static readonly GameLocal<List<Entry>> entries = new(() => []);
+
+    public enum Lane
+    {
+        Lowest = 0,
+        Highest = 1,
+    }
+
+    public static SlotResult Acquire(Lane lane, string text, float now, float lifetime, float spacing, bool coalesce)
+    {
+        List<Entry> taken = entries.Value;
+        taken.RemoveAll(entry => entry.ExpireAt <= now);
+        if (coalesce && text != "" && taken.Find(entry => entry.Lane == lane && entry.Text == text) is { } same)
+        {
+            same.ExpireAt = now + lifetime;
+            return new SlotResult(Coalesced: true, same.Slot, same.Slot * spacing);
+        }
+
+        int slot = 0;
+        while (taken.Exists(entry => entry.Lane == lane && entry.Slot == slot))
+            slot++;
+
+        taken.Add(new Entry(lane, text, slot) { ExpireAt = now + lifetime });
+        return new SlotResult(Coalesced: false, slot, slot * spacing);
+    }
+
+    public readonly record struct SlotResult(bool Coalesced, int Slot, float YOffset);
+
+    private sealed record Entry(Lane Lane, string Text, int Slot)
+    {
+        public float ExpireAt { get; set; }
+    }
+}

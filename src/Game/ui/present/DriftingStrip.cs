@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>A line on a strip of ink with soft ends, over the fight. It drifts, fades and is gone.</summary>
+public abstract class DriftingStrip : DialogBase
+{
+    /// <summary>The longest line that keeps clear of the screen's sides.</summary>
+    protected const float MostTextWidth = 1040;
+
+    /// <summary>Of its middle, from the top of the page.</summary>
+    protected const float BannerY = 1180;
+
+    private const int SoftEnd = 60;
+
+    public float popupDuration = 0.4f;
+    public float popupFadeStartRatio = 0.8f;
+    public Vector3 popupDistance = new(0, 24, 0);
+
+    protected override void OnStart() =>
+        StartRoutine(SimpleUIEffectCollection.PlayPopupAnimation(Object, popupDistance, popupDuration, popupFadeStartRatio));
+
+    /// <summary>Makes the root a strip that is as wide as the row of its children.</summary>
+    protected static void BuildStrip(SceneObject root, float height)
+    {
+        root.MadeOf("ui/banner", stopsPointer: false).Rect.AnchoredPosition = new Vector2(0, GameScreen.Size.Y / 2 - BannerY);
+        root.Add<CanvasGroup>();
+        root.Add<LayoutElement>(element => element.MinHeight = height);
+        root.Add<SizeFitter>(fitter => fitter.Horizontal = fitter.Vertical = FitMode.PreferredSize);
+        root.Add<HorizontalLayout>(row =>
+        {
+            (row.Padding, row.Spacing, row.ChildAlignment) = (new Padding(SoftEnd, SoftEnd, 5, 5), 8, Alignment.MiddleCenter);
+            row.ControlsWidth = row.ControlsHeight = true;
+        });
+    }
+}

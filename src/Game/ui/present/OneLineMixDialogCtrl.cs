@@ -1,0 +1,34 @@
+namespace Game;
+
+/// <summary>A banner of words and pictures in one line.</summary>
+public sealed class OneLineMixDialogCtrl : DriftingStrip
+{
+    private static readonly Lettering lettering = Lettering.Label.At(45).In(Color.White).Shadowed().OnOneLine;
+    private static readonly Vector2 iconSize = new(80);
+
+    public void SetDialog(IReadOnlyList<DialogContent> dialogContents)
+    {
+        ClearContent();
+        foreach (DialogContent content in dialogContents)
+        {
+            if (content.dialogType == DialogType.String)
+                Object.Label("TextElement", Zone.Whole, lettering, content.dialogContent ?? "");
+            else if (content.dialogType == DialogType.Image)
+                CompositeContentRenderer.CreateImageElement(Object, content.imageSprite, iconSize);
+            else
+                Log.Warning($"不支持的DialogType: {content.dialogType}");
+        }
+
+        Layout.Rebuild(Object.Rect!);
+        Object.LocalScale = new Vector2(MathF.Min(1, GameScreen.Size.X / Object.Rect!.Width));
+    }
+
+    public void ClearContent() => Object.Clear();
+
+    [Template(UniversalUIPanels.oneLineMixDialog)]
+    private static void Build(SceneObject root)
+    {
+        BuildStrip(root, height: 110);
+        root.Add<OneLineMixDialogCtrl>(banner => (banner.popupDuration, banner.popupFadeStartRatio, banner.popupDistance) = (1.5f, 0.5f, new Vector3(0, 90, 0)));
+    }
+}

@@ -1,0 +1,85 @@
+namespace Game;
+
+/// <summary>How the button of its object looks, moves and sounds in each state.</summary>
+public sealed class ButtonSkin : Component, IPointerClick
+{
+    /// <summary>Of its normal picture; the states follow it, as in "ui/button/wax/hover". Empty when it has only one.</summary>
+    public string address = "";
+
+    /// <summary>The size its pictures are drawn for; they are sliced when absent.</summary>
+    public Vector2? exactSize;
+    public string sound = "UI_Click_Small";
+    public Label? caption;
+    public Image? glyph;
+    public Lettering? usableLettering;
+    public Lettering? disabledLettering;
+
+    private Control? button;
+    private ControlState shown;
+
+    public bool IsArmed
+    {
+        get;
+        set
+        {
+            field = value;
+            Refresh();
+        }
+    }
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (button != null && button.CanBeUsed && sound != "")
+            AudioManager.PlaySfx(sound);
+    }
+
+    internal void Refresh()
+    {
+        if (address != "" && Object.Get<Image>() is { } face)
+        {
+            string picture = address + StateSuffix();
+            face.Sprite = exactSize is { } size ? Sprites.Get(picture, size.X, size.Y) : Sprites.Get(picture);
+        }
+
+        if (glyph != null)
+            glyph.Color = shown == ControlState.Disabled ? Color.White.WithAlpha(0.45f) : IsArmed ? Palette.Prose : Color.White;
+    }
+
+    protected override void OnStart()
+    {
+        button = Object.Get<Control>()!;
+        button.StateChanged += Follow;
+        Follow(button.State);
+    }
+
+    // The button beside it begins to run a moment later, in a state that it tells nobody of.
+    protected override void OnEnabled()
+    {
+        if (button != null)
+            Follow(button.Interactable ? ControlState.Normal : ControlState.Disabled);
+    }
+
+    private void Follow(ControlState state)
+    {
+        if (state == ControlState.Pressed)
+            PressFeedback.PressDown(Object);
+        else if (shown == ControlState.Pressed)
+            PressFeedback.Release(Object, accepted: state == ControlState.Highlighted);
+
+        bool isDisabled = state == ControlState.Disabled;
+        if (caption != null && isDisabled != (shown == ControlState.Disabled) && (isDisabled ? disabledLettering : usableLettering) is { } lettering)
+            (caption.Color, caption.Style) = (lettering.Color, caption.Style with { Shadow = lettering.Style.Shadow });
+
+        shown = state;
+        Refresh();
+    }
+
+    private string StateSuffix() => shown switch
+    {
+        ControlState.Disabled => "/disabled",
+        _ when IsArmed => "/armed",
+        ControlState.Pressed => "/pressed",
+        ControlState.Highlighted => "/hover",
+        _ => "",
+    };
+}

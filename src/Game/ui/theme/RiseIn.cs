@@ -1,0 +1,22 @@
+namespace Game;
+
+/// <summary>A card rises into its place and fades in whenever it appears.</summary>
+public sealed class RiseIn : Component
+{
+    public float distance = 60;
+    public float seconds = 0.28f;
+
+    private Vector2 rest;
+
+    protected override void OnCreated() => rest = Object.Rect!.AnchoredPosition;
+
+    protected override void OnEnabled()
+    {
+        CanvasGroup group = Object.GetOrAdd<CanvasGroup>();
+        StartRoutine(Glide.Unscaled(seconds, t =>
+        {
+            group.Alpha = Ease.OutCubic(t);
+            Object.Rect!.AnchoredPosition = rest - new Vector2(0, distance * (1 - group.Alpha));
+        }));
+    }
+}

@@ -1,0 +1,102 @@
+namespace Game;
+
+/// <summary>What shows or sets a value.</summary>
+public static partial class Theme
+{
+    private const float BarRim = 5;
+    private const float KnobSize = 56;
+
+    /// <summary>A bar in a brass groove that shows 0 to 1, in a colour such as "#D8453E".</summary>
+    public static Slider Bar(this SceneObject parent, string name, Zone zone, string color) => parent.Groove(name, zone).BarFill("Fill", zone, color);
+
+    /// <summary>A bar whose losses and gains can be watched.</summary>
+    public static SliderBarEffectCtrl HealthBar(this SceneObject parent, string name, Zone zone, string color)
+    {
+        SceneObject groove = parent.Groove(name, zone);
+        return groove.Add<SliderBarEffectCtrl>(bar =>
+        {
+            bar.changeSlider = groove.BarFill("Change", zone, "#FFFFFF");
+            bar.actualSlider = groove.BarFill("Fill", zone, color);
+            (bar.originColor, bar.addColor, bar.subColor, bar.changeDuration) = (Color.Clear, "#C8FFD2", "#FFD9A0", 0.5f);
+            bar.UpdateHP(1, 1, 0);
+        });
+    }
+
+    /// <summary>A knob that the player draws from 0 to 1; the zone is what answers the finger.</summary>
+    public static Slider Slider(this SceneObject parent, string name, Zone zone, float value, Action<float>? changed = null)
+    {
+        SceneObject root = parent.Box(name, zone);
+        root.Add<Image>(touch => touch.Sprite = nothing.Value);
+        SceneObject track = root.Trim("Track", (KnobSize / 2, zone.Height / 2 - 14, zone.Width - KnobSize, 28), "ui/slider").Object;
+        Image fill = track.Trim("Fill", Zone.Inset(3), "ui/slider/fill");
+        Image knob = track.Picture("Knob", Zone.Around(0, 14, KnobSize, KnobSize), "ui/knob/on");
+        return root.Add<Slider>(slider =>
+        {
+            (slider.Fill, slider.Handle, slider.Face) = (fill.Rect, knob.Rect, knob);
+            (slider.Value, slider.Changed) = (value, changed);
+        });
+    }
+
+    /// <summary>A switch of 132 by 68.</summary>
+    public static Toggle Switch(this SceneObject parent, string name, Zone zone, bool isOn, Action<bool>? changed = null)
+    {
+        SceneObject off = parent.Plate(name, zone, "ui/toggle").Object;
+        off.Picture("Knob", Zone.Around(zone.Height / 2, zone.Height / 2, KnobSize, KnobSize), "ui/knob");
+        SceneObject on = off.Trim("On", Zone.Whole, "ui/toggle/on").Object;
+        on.Picture("Knob", Zone.Around(zone.Width - zone.Height / 2, zone.Height / 2, KnobSize, KnobSize), "ui/knob/on");
+        return off.AsToggle(on, isOn, changed);
+    }
+
+    /// <summary>A box of 76 to tick.</summary>
+    public static Toggle Checkbox(this SceneObject parent, string name, Zone zone, bool isOn, Action<bool>? changed = null)
+    {
+        SceneObject off = parent.Plate(name, zone, "ui/checkbox").Object;
+        return off.AsToggle(off.Picture("On", Zone.Whole, "ui/checkbox/on").Object, isOn, changed);
+    }
+
+    /// <summary>A tab over a sheet, 96 high.</summary>
+    public static SimpleButton Tab(this SceneObject parent, string name, Zone zone, string text, Action? clicked = null) =>
+        parent.Choice(name, zone, "ui/tab", SelectButtonType.Tab, text, clicked);
+
+    /// <summary>One of several filters, 64 high.</summary>
+    public static SimpleButton Chip(this SceneObject parent, string name, Zone zone, string text, Action? clicked = null) =>
+        parent.Choice(name, zone, "ui/chip", SelectButtonType.Label, text, clicked);
+
+    /// <summary>Lets anything that stops the pointer explain itself while it is held.</summary>
+    public static StaticInfoLongPressTooltip ExplainOnHold(this SceneObject target, string title, string description, Sprite? icon = null)
+    {
+        StaticInfoLongPressTooltip tooltip = target.Add<StaticInfoLongPressTooltip>(one =>
+            (one.tooltipName, one.tooltipDescription, one.tooltipIcon) = (title, description, icon));
+        LongPressButton.Bind(target, tooltip);
+        return tooltip;
+    }
+
+    private static SceneObject Groove(this SceneObject parent, string name, Zone zone) =>
+        parent.Box(name, zone).Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Sprites.Get("ui/bar", zone.Width, zone.Height), false)).Object;
+
+    private static Slider BarFill(this SceneObject groove, string name, Zone zone, string color)
+    {
+        SceneObject layer = groove.Box(name, Zone.Inset(BarRim));
+        Image fill = layer.Layer("Picture").Add<Image>(image =>
+        {
+            image.Sprite = Sprites.Get($"ui/bar/fill/{color}", zone.Width - 2 * BarRim, zone.Height - 2 * BarRim);
+            (image.Mode, image.RaycastTarget) = (SpriteMode.Filled, false);
+        });
+        return layer.Add<Slider>(slider => (slider.Fill, slider.Interactable, slider.Value) = (fill.Rect, false, 1));
+    }
+
+    private static Toggle AsToggle(this SceneObject target, SceneObject onMark, bool isOn, Action<bool>? changed)
+    {
+        target.Add<ButtonSkin>();
+        return target.Add<Toggle>(toggle => (toggle.OnMark, toggle.IsOn, toggle.Changed) = (onMark, isOn, changed));
+    }
+
+    private static SimpleButton Choice(this SceneObject parent, string name, Zone zone, string address, SelectButtonType type, string text, Action? clicked)
+    {
+        SceneObject root = parent.Plate(name, zone, address).Object;
+        root.AsButton(clicked).Look = Unchanging;
+        root.Label("Caption", Zone.Whole, Lettering.Label.Centered.OnOneLine.Shrinking, text);
+        return root.Add<SimpleButton>(button =>
+            (button.buttonType, button.activeBgSprite, button.inactiveBgSprite) = (type, Sprites.Get($"{address}/on"), Sprites.Get(address)));
+    }
+}

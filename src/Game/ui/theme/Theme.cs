@@ -1,0 +1,89 @@
+namespace Game;
+
+/// <summary>
+/// What screens are written with. Each call adds a named child in a <see cref="Zone"/> and answers with the component that shows it.
+/// Texts and pictures let the pointer through; plates, veils and controls stop it.
+/// </summary>
+public static partial class Theme
+{
+    private static readonly GameLocal<Sprite> nothing = new(() => new Sprite("Nothing", 1, 1, _ => { }));
+
+    /// <summary>Makes the root of a panel as large as the designs, in the middle of whatever canvas it is put on.</summary>
+    public static SceneObject AsPage(this SceneObject root)
+    {
+        root.GetOrAdd<RectNode>().Size = GameScreen.Size;
+        return root;
+    }
+
+    /// <summary>An empty child.</summary>
+    public static SceneObject Box(this SceneObject parent, string name, Zone zone) =>
+        zone.ApplyTo(new SceneObject(name, parent).Add<RectNode>()).Object;
+
+    public static Label Label(this SceneObject parent, string name, Zone zone, Lettering lettering, string text = "")
+    {
+        Label label = parent.Box(name, zone).Add<Label>(one => (one.Text, one.RaycastTarget) = (text, false));
+        lettering.ApplyTo(label);
+        return label;
+    }
+
+    /// <summary>A picture in its own shape, as large as fits. Without an address it is empty until it is given a sprite.</summary>
+    public static Image Picture(this SceneObject parent, string name, Zone zone, string? address = null) =>
+        parent.Box(name, zone).Add<Image>(image =>
+            (image.Sprite, image.PreserveAspect, image.RaycastTarget) = (address is null ? nothing.Value : Sprites.Get(address), true, false));
+
+    /// <summary>Gives a picture another sprite; none leaves it empty, where a bare image would turn white.</summary>
+    public static void Show(this Image picture, Sprite? sprite) => picture.Sprite = sprite ?? nothing.Value;
+
+    /// <summary>A material such as "ui/parchment" that fills its zone; its corners keep their size.</summary>
+    public static Image Plate(this SceneObject parent, string name, Zone zone, string address) => parent.Box(name, zone).MadeOf(address);
+
+    /// <summary>A plate that only adorns, such as a frame or a glow: the pointer passes through it.</summary>
+    public static Image Trim(this SceneObject parent, string name, Zone zone, string address) =>
+        parent.Box(name, zone).MadeOf(address, stopsPointer: false);
+
+    /// <summary>Makes the object itself a plate.</summary>
+    public static Image MadeOf(this SceneObject target, string address, bool stopsPointer = true) =>
+        target.Add<Image>(image => (image.Sprite, image.Mode, image.RaycastTarget) = (Sprites.Get(address), SpriteMode.Sliced, stopsPointer));
+
+    /// <summary>A card of ink glass, on which rules stand.</summary>
+    public static SceneObject Glass(this SceneObject parent, string name, Zone zone) => parent.Plate(name, zone, "ui/card").Object;
+
+    /// <summary>A line of brass below a heading.</summary>
+    public static Image Rule(this SceneObject parent, float x, float y, float width) => parent.Trim("Rule", (x, y, width, 4), "ui/rule");
+
+    /// <summary>A small number on a dark pill, which grows to the left with it. The pill is the label's parent.</summary>
+    public static Label Pill(this SceneObject parent, string name, Zone zone, string text = "")
+    {
+        Image pill = parent.Trim(name, zone, "ui/pill");
+        pill.Rect.Pivot = new Vector2(1, 0.5f);
+        zone.ApplyTo(pill.Rect);
+        pill.Object.Add<LayoutElement>(element => element.MinWidth = zone.Width);
+        pill.Object.Add<SizeFitter>(fitter => fitter.Horizontal = FitMode.PreferredSize);
+        pill.Object.Add<HorizontalLayout>(row =>
+            (row.Padding, row.ChildAlignment, row.ControlsWidth) = (new Padding(10, 10, 0, 0), Alignment.MiddleCenter, true));
+        return pill.Object.Label("Text", (0, 0, zone.Width, zone.Height), Lettering.Number.At(MathF.Max(32, zone.Height * 0.72f)).Outlined(0), text);
+    }
+
+    /// <summary>Dims all that lies behind a page, out to the bars.</summary>
+    public static Image Veil(this SceneObject page, float strength = 0.7f, Action? tapped = null)
+    {
+        float beyond = GameScreen.WidestSize.X - GameScreen.Size.X;
+        Image veil = page.Box("Veil", Zone.Inset(-beyond)).Add<Image>(image => image.Color = Palette.Ink950.WithAlpha(strength));
+        if (tapped is not null)
+            veil.Object.Add<Button>(button => (button.Clicked, button.Look) = (tapped, Unchanging));
+
+        return veil;
+    }
+
+    /// <summary>A whole page of ink glass with title and close button; answers with the box for its content.</summary>
+    public static SceneObject Sheet(this SceneObject page, string title, Action close)
+    {
+        page.Veil(0.82f);
+        SceneObject sheet = page.Layer("Sheet");
+        sheet.Plate("Glass", (24, 60, 1152, 2550), "ui/sheet");
+        sheet.Label("Title", (220, 92, 760, 120), Lettering.Title, title);
+        sheet.Rule(60, 228, 1080);
+        sheet.RoundButton("Close", (1048, 100, 104, 104), "cancel", close).Sounding("UI_Cancel");
+        return sheet.Box("Content", (60, 250, 1080, 2260));
+    }
+}

@@ -1,0 +1,155 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Tells a tap from a hold, also while the game is paused. A hold is never a click as well.</summary>
+public sealed class LongPressButton : Component, IPointerDown, IPointerUp
+{
+    public const float DefaultLongPressThreshold = 0.2f;
+    public const float DefaultPressTrembleIntensity = 3;
+    public const float DefaultPressTrembleDuration = 0.4f;
+
+    private static readonly GameLocal<(Rect Box, Canvas? Canvas)> source = new(() => default);
+
+    public float holdTime = DefaultLongPressThreshold;
+    public bool enablePressTremble;
+
+    /// <summary>The button itself when absent.</summary>
+    public SceneObject? pressTrembleTarget;
+    public float pressTrembleIntensity = DefaultPressTrembleIntensity;
+    public float pressTrembleDuration = DefaultPressTrembleDuration;
+    public Action? onLongPressStart;
+    public Action? onLongPressEnd;
+    public Action? onClick;
+    public bool manageInteractionTint;
+    public List<Graphic> tintTargets = [];
+    public Color pressedTint = new(0.784f, 0.784f, 0.784f);
+
+    private readonly List<(Graphic Target, Color Color)> untinted = [];
+    private bool isPointerDown;
+    private bool isLongPressTriggered;
+    private Routine? holdTimer;
+
+    /// <summary>The middle of what was held last, in pixels of the screen.</summary>
+    public static Vector2 CurrentScreenPosition => source.Value.Box.Center;
+
+    public static float CurrentSourceHeight => source.Value.Box.Height;
+
+    public static Canvas? CurrentSourceCanvas => source.Value.Canvas;
+
+    /// <summary>Lets a receiver hear of the taps and holds on an object.</summary>
+    public static LongPressButton Bind(SceneObject target, ILongPressButtonEvent receiver)
+    {
+        if (target.Get<Graphic>() is { } face)
+            face.RaycastTarget = true;
+
+        LongPressButton button = target.GetOrAdd<LongPressButton>();
+        button.onLongPressStart += receiver.OnStartLongPress;
+        button.onLongPressEnd += receiver.OnEndLongPress;
+        button.onClick += receiver.OnClick;
+        return button;
+    }
+
+    /// <summary>Opens the information popup next to what is held.</summary>
+    public static void Explain(string title, string description, Sprite? icon = null)
+    {
+        AudioManager.PlaySfx("UI_Popup");
+        UiPresentTool.showInformationDialog(new ObjectInfoData(title, icon, description, CurrentScreenPosition, CurrentSourceHeight));
+    }
+
+    public void OnPointerDown(PointerEvent pointer)
+    {
+        LetGo();
+        isPointerDown = true;
+        SceneObject trembling = pressTrembleTarget != null ? pressTrembleTarget : Object;
+        if (enablePressTremble && trembling.ActiveInHierarchy)
+            StartRoutine(UITrembleEffect.TrembleDecayRealtime(trembling, pressTrembleIntensity * TrembleUnitOf(trembling), pressTrembleDuration));
+
+        ApplyTint();
+        holdTimer = StartRoutine(Hold());
+    }
+
+    public void OnPointerUp(PointerEvent pointer)
+    {
+        // A list that begins to scroll lets go of what was pressed in it: that is no tap.
+        bool isClick = isPointerDown && !isLongPressTriggered && !pointer.IsDragging;
+        LetGo();
+        if (isClick)
+            Guard.Run(onClick);
+    }
+
+    public void TriggerLongPress()
+    {
+        if (!isPointerDown || isLongPressTriggered)
+            return;
+
+        CalculateAndStoreSourceInfo();
+        isLongPressTriggered = true;
+        Guard.Run(onLongPressStart);
+    }
+
+    /// <summary>Ends the press without a click.</summary>
+    public void EndLongPress()
+    {
+        bool wasHeld = isLongPressTriggered;
+        ResetState();
+        if (wasHeld)
+            Guard.Run(onLongPressEnd);
+    }
+
+    public void ResetState() => isPointerDown = isLongPressTriggered = false;
+
+    public void CalculateAndStoreSourceInfo() => source.Value = (ScreenBox(), Object.RootCanvas());
+
+    protected override void OnCreated()
+    {
+        onClick ??= static () => Log.Info("[LongPressButton] 单击触发！");
+        if (Object.GetInParents<DungeonDropNumberShow>() is not { } mark)
+            return;
+
+        (holdTime, enablePressTremble) = (DefaultLongPressThreshold, true);
+        (pressTrembleIntensity, pressTrembleDuration) = (DefaultPressTrembleIntensity, DefaultPressTrembleDuration);
+        if (pressTrembleTarget == null)
+            pressTrembleTarget = mark.Object;
+    }
+
+    protected override void OnDisabled() => LetGo();
+
+    /// <summary>The tremble counts pixels; in the open world a hundred of them are one unit.</summary>
+    private static float TrembleUnitOf(SceneObject target) => target.Parent != null && target.Parent.Rect != null ? 1 : 0.01f;
+
+    private Rect ScreenBox()
+    {
+        if (Object.Rect is { } rect)
+            return rect.ScreenRect();
+
+        return Object.Get<Collider>() is { } collider && Object.ViewCamera() is { } camera
+            ? collider.Bounds.Transform(camera.WorldToScreenMatrix)
+            : ScreenSpace.Around(Object.ToScreen(), new Vector2(100));
+    }
+
+    private IEnumerator Hold()
+    {
+        yield return Wait.UnscaledSeconds(holdTime);
+        TriggerLongPress();
+    }
+
+    private void ApplyTint()
+    {
+        foreach (Graphic target in tintTargets.Where(target => manageInteractionTint && target != null).Distinct())
+        {
+            untinted.Add((target, target.Color));
+            target.Color *= pressedTint;
+        }
+    }
+
+    private void LetGo()
+    {
+        holdTimer?.Stop();
+        foreach ((Graphic target, Color color) in untinted)
+            target.Color = color;
+
+        untinted.Clear();
+        EndLongPress();
+    }
+}
