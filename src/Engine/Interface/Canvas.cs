@@ -63,6 +63,9 @@ public sealed class Canvas : Component
     /// <summary>Pixels of the screen for one canvas pixel.</summary>
     public float ScaleFactor { get; private set; } = 1;
 
+    /// <summary>The layer in which it is drawn: that of the canvas above it, unless it sorts by itself.</summary>
+    public string ShownLayer => OverrideSorting || IsRoot ? SortingLayer : Object.Parent!.GetInParents<Canvas>()!.ShownLayer;
+
     /// <summary>The camera that sees a <see cref="CanvasMode.Camera"/> canvas.</summary>
     internal Camera? ViewCamera => Camera != null ? Camera : Engine.Camera.Main;
 

@@ -37,6 +37,9 @@ public abstract partial class Tween
     /// <summary>Seconds with delay and all rounds; endless ones give infinity.</summary>
     public float TotalDuration => delay + (loops < 0 ? float.PositiveInfinity : Duration * loops);
 
+    /// <summary>Seconds until its end.</summary>
+    public float Remaining => IsRunning ? TotalDuration - elapsed : 0;
+
     public bool IsRunning { get; private set; } = true;
 
     public bool IsPaused { get; set; }
