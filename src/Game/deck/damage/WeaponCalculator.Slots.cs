@@ -36,10 +36,16 @@ public sealed partial class WeaponCalculator
     {
         await TriggerSlotDebuffEffectAsync(slot);
         WeaponSlotUICtrl? view = WeaponManager.InstanceOrNull is { } weapons ? weapons.GetSlotUIController(slot.slotIndex) : null;
+        GamePlayInfo.CurrentOrNull?.IncrementColor(mark.colorType);
         await OnMarkProcessedActions.InvokeTriggers(mark, context);
         if (view != null && slot.isMarkedForSelfDestruct)
             await view.ExecuteSelfDestructSettlement();
         SlotEffectRegistry.ApplyEffect(slot, context);
+
+        if (mark.markType != MarkType.ItemMark || mark.itemMarkSO is not { } item)
+            await CountValueAsync(slot, view, mark, context, previousColor);
+        else if (item.getUseEffect() is { } effect)
+            await effect.DoEffectAsync(ItemUseContext.FromMark(mark));
         context.RecordProcessedMark(mark);
     }
 
@@ -66,6 +72,7 @@ public sealed partial class WeaponCalculator
     {
         if (mark == null || !NumberTypeSemantics.TryGetActiveType(mark.numberType, out NumberType type))
             return;
+        GamePlayInfo.CurrentOrNull?.IncrementNumberEffectCounter(type, 1);
         if (type == NumberType.Iron)
             return;
 

@@ -42,7 +42,8 @@ public sealed partial class WeaponCalculator : Component
     private static float TempMultiplier => PlayerStatusController.InstanceOrNull is { } player ? player.tempAttackMultiplier : 1;
 
     /// <summary>The click of the beat with this number: higher with each one, up to a limit.</summary>
-    public static void PlayRisingClick(int beat) { }
+    public static void PlayRisingClick(int beat) =>
+        AudioManager.PlaySfxWithPitch("UI_Popup", MathF.Min(1 + BEAT_PITCH_STEP * beat, BEAT_PITCH_MAX), 0.5f);
 
     public void StartCalculateDamage(Weapon weapon)
     {
@@ -82,12 +83,16 @@ public sealed partial class WeaponCalculator : Component
     {
         Dictionary<int, MistNumber> marks = WeaponManager.InstanceOrNull is { } weapons ? weapons.GetAllEquippedMarks() : [];
         List<WeaponSlot> slots = weapon.slots.FindAll(slot => marks.ContainsKey(slot.slotIndex));
+        List<RogueBuffBase> graces = RogueManager.InstanceOrNull is { } blessings ? [.. blessings.getRogueBuffList(BuffLogicType.GraceBuff)] : [];
+        if (slots.Count == 0 && graces.Count == 0 && IronCount == 0)
+            return;
 
         RunningPanelNewCtrl? screen = BattleViews.Screen;
         if (screen != null)
             screen.StartCumulativeDisplay(PlayerStatusController.InstanceOrNull is { } player ? player.attackPower : 0);
         await WalkSlotsAsync(InOrder(slots, weapon.calculationOrder), marks, context);
         await ApplyNumberTypeSettlementAsync();
+        await ApplyBuffSettlementAsync(context, graces);
         if (screen != null)
             await screen.FinalizeCumulativeDisplayAsync(BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0);
     }
@@ -104,6 +109,31 @@ public sealed partial class WeaponCalculator : Component
         for (int i = 0; i < ironCount; i++)
         {
             PlayBeatSfx();
+        }
+    }
+
+    private static async Task ApplyBuffSettlementAsync(DamageContext context, List<RogueBuffBase> graces)
+    {
+        foreach (RogueBuffBase blessing in graces)
+        {
+            if (blessing is not { EnableStatus: true, rogueLogic: { } effect })
+                continue;
+            (float damageBefore, float multiplierBefore) = (context.currentDamage, TempMultiplier);
+            try
+            {
+                await effect.ApplyDamageContribution(context);
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"[WeaponCalculator] Buff {blessing.oId} ApplyDamageContribution failed", failure);
+                continue;
+            }
+
+            bool addedDamage = MathF.Abs(context.currentDamage - damageBefore) > NoticeableChange;
+            if (addedDamage)
+                ShowTotal(context);
+            if (addedDamage || MathF.Abs(TempMultiplier - multiplierBefore) > NoticeableChange)
+                await BeatDelay(VALUE_BEAT_MS);
         }
     }
 

@@ -42,6 +42,7 @@ public sealed partial class MarkDeckService
         if (mark is null || GameManager.InstanceOrNull is not { } flow)
             return;
         await flow.OnMarkChangedActions.InvokeTriggers(mark);
+        GamePlayInfo.CurrentOrNull?.GameSaveData.SaveRunCheckpointIfSafe(RunCheckpointReason.MarkChanged);
     }
 
     /// <summary>A reward for the mark flies from the anchor when there is one.</summary>
@@ -84,11 +85,19 @@ public sealed partial class MarkDeckService
 
     public void RemoveFromLegacyMarkLists(int markUid)
     {
+        GamePlayInfo.CurrentOrNull?.RunMarkEntities.RemoveAll(mark => mark.uid == markUid);
+        GamePlayInfo.CurrentOrNull?.TempCurrentRoomMarkEntities.RemoveAll(mark => mark.uid == markUid);
     }
 
     /// <summary>After a mark was played directly: the offer is over, and the mark is spent for this room unless it is preserved.</summary>
     public void FinalizeResolvedMarkForRoom(int markUid, bool preserveInRoom)
     {
+        if (GamePlayInfo.CurrentOrNull is not { } run)
+            return;
+        run.TempSpawnMarkEntities.Clear();
+        run.TempSpawnBasicMarkEntities.Clear();
+        if (!preserveInRoom)
+            run.TempCurrentRoomMarkEntities.RemoveAll(mark => mark.uid == markUid);
     }
 
     private async Task<MarkLifecycleResult> RemoveFromRunAsync(int markUid, MarkLifecycleReason reason, SceneObject? anchor)

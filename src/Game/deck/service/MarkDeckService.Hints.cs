@@ -23,6 +23,8 @@ public sealed partial class MarkDeckService
     {
         if (WasShown(key))
             return false;
+        CommonMapDataApi.SetString(key, "1");
+        CommonMapDataApi.SaveDelay();
         return true;
     }
 
@@ -34,6 +36,7 @@ public sealed partial class MarkDeckService
         if (BattleViews.Screen is { refreshHandBtn: { } button })
         {
             GuideTarget.Attach(button.Object, "RunningPanelNew.GuideRefreshBtn");
+            await DataMgr.FireAsync(TriggerPoint.OnMarkRefreshHint);
         }
 
         if (GetHandMistNumbers().Take(RefreshDemoPlace + 1).LastOrDefault() is not { } mark)
@@ -47,6 +50,7 @@ public sealed partial class MarkDeckService
     /// <summary>A tap on a mark of the hand.</summary>
     public void ClickMark(int markUid)
     {
+        AudioManager.PlaySfx("SFX_Mark_Click");
         ToggleMarkSelection(markUid);
     }
 
@@ -54,6 +58,10 @@ public sealed partial class MarkDeckService
     {
         if (ArmoredEnemy is not { } enemy || WasShown(ArmorBreakShown) || TutorialManager.IsOpeningTutorialInProgress())
             return;
+        if (AlchemyWorkshopManager.IsCompleted(OverloadRecipe))
+            PointAtArmorOnce(enemy, ArmorBreakShown, TriggerPoint.OnFirstArmoredEnemy);
+        else
+            PointAtArmorOnce(enemy, ArmorNoOverloadShown, TriggerPoint.OnArmoredEnemyNoOverload);
     }
 
     /// <summary>A mark of the armour's colour has been put into a slot: shows the button that breaks it.</summary>
@@ -65,6 +73,7 @@ public sealed partial class MarkDeckService
             || !NarrativeDataBlackboard.Instance.GetScoped("seen.STL_ARMOR_1_OnFirstArmoredEnemy", "Global", false))
             return;
         GuideTarget.Attach(slot.selfDestructButton, "RunningWeaponSlot.GuideOverload");
+        PointAtArmorOnce(enemy, ArmorOverloadDemoShown, TriggerPoint.OnArmorOverloadDemo);
     }
 
     private void OfferHints()
@@ -73,5 +82,12 @@ public sealed partial class MarkDeckService
         Guard.Run(TryFireFirstArmoredEnemyHint);
     }
 
-    private static bool WasShown(string key) => default!;
+    private static void PointAtArmorOnce(NormalEnemyController enemy, string key, TriggerPoint hint)
+    {
+        if (!MarkShown(key))
+            return;
+        DataMgr.FireAsync(hint).Forget();
+    }
+
+    private static bool WasShown(string key) => CommonMapDataApi.GetString(key, "") == "1";
 }

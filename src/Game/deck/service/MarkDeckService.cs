@@ -76,6 +76,10 @@ public sealed partial class MarkDeckService : GameManagerBase<MarkDeckService>
     /// <summary>Builds the room's deck from the marks of the run.</summary>
     public void OnEnterRoom()
     {
+        if (GamePlayInfo.CurrentOrNull is { } run)
+            OnEnterRoom(run.RunMarkEntities);
+        else
+            Warn("GamePlayInfo 为空，无法初始化房间");
     }
 
     /// <summary>The deck keeps this very list: marks that it gains or loses for good are added to it and removed from it.</summary>

@@ -8,6 +8,7 @@ public static class CrystalGainPresenter
     public static Task GainExtraFromTagAsync(int amount, RogueBuffBase? ownerBuff) => Gain(amount);
     public static Task GainNormalFromWorldAsync(int amount, Vector3 position, int iconCount = 1) => Gain(amount);
     public static Task GainNormalFromMistNumberAsync(int amount, MistNumber mark, int iconCount = 1) => Gain(amount);
+    public static Task GainNormalFromUiAsync(int amount, SceneObject anchor) => Gain(amount);
     public static Task GainNormalFromBottleAsync(int amount, int iconCount = 1) => Gain(amount);
     public static Task GainNormalWithoutAnimationAsync(int amount, CrystalGainSourceKind source) => Gain(amount);
 

@@ -3,7 +3,9 @@ namespace KelmoroScript.Reward;
 /// <summary>Pays the crystals that marks earn.</summary>
 public static class MarkCrystalRewardService
 {
-    // TODO: the flight from the position, or from the bottle without one, comes with the flying gains.
+    /// <summary>They fly from the position, or from the bottle without one. A failure is logged and goes no further.</summary>
     public static Task GrantAndPresentAsync(int crystalReward, int iconCount, Vector3? sourceWorldPosition, string failureContext) =>
-        Task.CompletedTask;
+        Guard.RunAsync(() => sourceWorldPosition is { } position
+            ? CrystalGainPresenter.GainNormalFromWorldAsync(crystalReward, position, iconCount)
+            : CrystalGainPresenter.GainNormalFromBottleAsync(crystalReward, iconCount), failureContext);
 }

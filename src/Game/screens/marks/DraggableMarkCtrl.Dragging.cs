@@ -25,6 +25,17 @@ public sealed partial class DraggableMarkCtrl
     /// <summary>The press becomes a drag, unless a locked slot holds on to the mark.</summary>
     private bool TryLift(Gesture held)
     {
+        if (equippedSlot == null)
+            AudioManager.PlaySfxWithPitch("SFX_Mark_Click", 1.12f, 0.7f);
+        else if (held.WasRefused || equippedSlot.UnequipMark() == null)
+        {
+            if (!held.WasRefused)
+                Refuse();
+            held.WasRefused = true;
+            return false;
+        }
+        else
+            OnUnequippedFromSlot?.Invoke(this, held.Slot!);
 
         held.IsDrag = true;
         BattleController.DraggingMark = mark;
@@ -59,6 +70,14 @@ public sealed partial class DraggableMarkCtrl
 
     private void Drop(Gesture held, WeaponSlotUICtrl? target)
     {
+        if (target != null && target.CanAcceptMark(mark))
+            target.OnMarkDropped(mark);
+        else if (target != null && target.CanSwapMark(mark))
+            Swap(held, target);
+        else if (target != null)
+            Refuse();
+        else
+            AudioManager.PlaySfxWithPitch("SFX_Mark_Click", 0.84f, 0.7f);
 
         if (equippedSlot != null)
             OnDroppedToSlot?.Invoke(this, equippedSlot);
@@ -111,6 +130,7 @@ public sealed partial class DraggableMarkCtrl
 
     private void Refuse()
     {
+        AudioManager.PlaySfx("UI_Error", 0, 0.35f);
         look.Tremble(0.1f, 0.2f);
     }
 }

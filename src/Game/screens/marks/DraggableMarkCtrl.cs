@@ -33,6 +33,7 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
     public event Action<DraggableMarkCtrl>? OnDragEnded;
     public event Action<DraggableMarkCtrl>? OnReturnedToOrigin;
     public event Action<DraggableMarkCtrl, WeaponSlotUICtrl>? OnDroppedToSlot;
+    public event Action<DraggableMarkCtrl, WeaponSlotUICtrl>? OnUnequippedFromSlot;
 
     public static event Action<DraggableMarkCtrl>? OnHandMarkLongPressed
     {

@@ -40,6 +40,8 @@ public static class MarkFoldFogEffect
             return Task.CompletedTask;
         CloseTrimmings(mark);
         SpriteRenderer? body = Silhouette(mark);
+        if (body != null)
+            body.Material = Assets.Get<Material>(CrackMaterial);
         List<(Visual Part, Color Color)> parts = mark.GetAllInChildren<Visual>().ConvertAll(part => (part, part.Color));
         Vector2 scale = mark.LocalScale;
 
@@ -94,6 +96,7 @@ public static class MarkFoldFogEffect
     {
         SpriteRenderer fog = body.Object.At("FoldFog").Show(Sprite.White, order: 10);
         fog.Object.LocalScale = body.Sprite!.Size * FogQuadScale;
+        fog.Material = Assets.Get<Material>(FogMaterial);
         fog.Overrides.Set("_Progress", 0);
         return fog;
     }

@@ -9,6 +9,7 @@ public static class MarkTooltip
     /// <param name="height">The mark's height on the screen.</param>
     public static void Show(MistNumber mark, Vector2 at, float height, bool showColorAttribute)
     {
+        AudioManager.PlaySfx("UI_Popup");
     }
 
     public static List<string> BuildMarkEffectDescriptions(MistNumber mark, bool showColorAttribute)

@@ -50,15 +50,20 @@ public sealed class SelfDestructButtonCtrl : Component, IPointerClick
 
     private void PlayToggleFeedback()
     {
+        AudioManager.PlaySfxWithPitch("SFX_Mark_Boom", IsSelfDestructActive ? 1 : 0.85f, 0.3f);
+        VibrationController.Instance.Vibrate(IsSelfDestructActive ? HapticType.Medium : HapticType.Light);
     }
 
     private void PlayRejectFeedback()
     {
+        AudioManager.PlaySfx("UI_Error", 0, 0.35f);
         StartRoutine(KnockTwice());
     }
 
     private static IEnumerator KnockTwice()
     {
+        VibrationController.Instance.Vibrate(HapticType.Light);
         yield return Wait.UnscaledSeconds(0.06f);
+        VibrationController.Instance.Vibrate(HapticType.Light);
     }
 }

@@ -33,6 +33,7 @@ public sealed partial class SlotAttackDisplay
         showsTooltip = true;
         Vector2 at = camera.WorldToScreen(Object.Position2);
         float height = touch.Size.Y * camera.PixelsPerUnit;
+        AudioManager.PlaySfx("UI_Popup");
     }
 
     private void HideTooltip()

@@ -55,6 +55,7 @@ public sealed class WeaponSlotLook : Component
     /// <summary>Lights up for a dragged mark, and shows how it would look in the well.</summary>
     public void Invite(MistNumber? mark)
     {
+        AudioManager.PlaySfx("UI_Click_Small", 0, 0.4f);
         Light(true);
         if (mark == null)
             return;

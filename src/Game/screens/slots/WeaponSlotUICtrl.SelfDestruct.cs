@@ -66,6 +66,8 @@ public sealed partial class WeaponSlotUICtrl
             view.PlayArmorReduceEffect(1, stats.currentArmor > 0);
         if (stats.currentArmor > 0)
             return;
+
+        AudioManager.PlaySfx("Atk_Hit_Break");
         MarkDeckService.MarkShown(MarkDeckService.ArmorBreakShown);
         enemy.currentStatus = EnemyStatus.BreakArmor;
         if (weaponManager != null)
@@ -78,6 +80,7 @@ public sealed partial class WeaponSlotUICtrl
         int crystals = CrystalBonuses.FirstOrDefault(bonus => AlchemyWorkshopManager.IsCompleted(bonus.Recipe)).Crystals;
         if (crystals == 0 || Chance.Rules.Range(0, 100) >= CrystalBonusPercent)
             return;
+        await CrystalGainPresenter.GainNormalFromUiAsync(crystals, mark.Object);
         Log.Info($"[SelfDestruct] 触发奇物水晶奖励！获得 {crystals} 个奇物水晶");
     }
 }

@@ -91,6 +91,7 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
     /// <summary>Does not ask whether the slot accepts the mark.</summary>
     public void EquipMark(MistNumber mark)
     {
+        AudioManager.PlaySfx("SFX_Equip_Item");
         mark.Object.SetParent(Object);
         mark.GlideTo(Object.Position);
         if (mark.Object.Get<DraggableMarkCtrl>() is { } drag)
@@ -116,6 +117,7 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
             Log.Warning($"[WeaponSlotUICtrl] Slot {slotIndex} is locked!");
             return null;
         }
+        AudioManager.PlaySfx("SFX_Equip_Item");
         CancelSelfDestruct();
         if (mark.Object.Get<DraggableMarkCtrl>() is { } drag)
             drag.SyncEquippedSlot(null);
@@ -161,6 +163,7 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
         {
             if (mark.Object.Get<DungeonDropNumberShow>() is { } shown)
                 GuideTarget.Attach(shown.markValueText.Object, "RunningWeaponSlot.GuideEnergyCostMarkValue");
+            DataMgr.FireAsync(TriggerPoint.OnTutorialCombatEnergyCostHint).Forget();
         }
         if (MarkDeckService.InstanceOrNull is { } deck)
             deck.TryFireArmorOverloadDemo(this, mark);

@@ -28,7 +28,7 @@ public sealed class AlchemyWorkshopManager : GameManagerBase<AlchemyWorkshopMana
             : new RecipeRuntimeState { IsUnlocked = IsTrue(unlocked), IsCompleted = IsTrue(completed), CraftCount = int.TryParse(crafts, out int count) ? count : 0 };
     }
 
-    private static string Stored(string key) => default!;
+    private static string Stored(string key) => CommonMapDataApi.GetString(key, "");
 
     private static bool IsTrue(string text) => bool.TryParse(text, out bool value) && value;
 

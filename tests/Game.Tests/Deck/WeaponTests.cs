@@ -1,0 +1,80 @@
+namespace Game.Tests.Deck;
+
+public sealed class WeaponTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Weapons_are_read_leniently_and_built_anew_each_time()
+    {
+        Assets.Put("weapons", """
+            { "weapons": [
+                { "weaponId": 1, "calculationOrder": "Random" },
+                { "weaponId": 1, "calculationOrder": "random", "slots": [{ "slotType": "3" }], "skillIds": ["ThreeColorSword", "unknown"] }
+            ] }
+            """);
+        game.Await(WeaponLoader.LoadAllWeaponsToCacheAsync("weapons"));
+
+        Weapon weapon = WeaponLoader.GetWeaponById(1)!;
+
+        Assert.Equal((WeaponCalculationOrder.Sequential, WeaponSlotType.AttackPower), (weapon.calculationOrder, weapon.slots.Single().slotType));
+        Assert.Single(weapon.skills);
+        Assert.NotSame(weapon.slots[0], WeaponLoader.GetWeaponById(1)!.slots[0]);
+    }
+
+    [Fact]
+    public void Slots_have_five_levels()
+    {
+        var slot = new WeaponSlot(1, WeaponSlotType.AttackMultiplier, 0);
+        Assert.Equal([false, false, true, true, false], [slot.SetLevel(0), slot.SetLevel(6), slot.SetLevel(4), slot.Upgrade(), slot.Upgrade()]);
+        Assert.Equal((0.5f, "攻击倍率 +50%"), (slot.GetLevelBonus(), slot.GetCurrentLevelConfig()!.description));
+    }
+
+    [Theory]
+    [InlineData(null, null, "AttackInWeaponSlot")]
+    [InlineData("red_lock_icon", "毒", null)]
+    [InlineData("strong_attack_icon", "自爆毒", "SoulsInWeaponSlot")]
+    [InlineData("strong_attack_icon", null, "SlashInWeaponSlot")]
+    [InlineData(null, "蛛网防御", "PoisonInWeaponSlot")]
+    [InlineData(null, "格挡", "GuardianInWeaponSlot")]
+    public void The_first_rule_that_fits_chooses_an_attacks_effect(string? icon, string? debuff, string? effect)
+    {
+        Sprite? picture = icon is null ? null : Sprites.Get(icon);
+        Assert.Equal(effect, SlotAttackInfo.GetActionEffect(
+            debuff is null ? SlotAttackInfo.CreateDamage(1, picture) : SlotAttackInfo.CreateDebuff(debuff, "", picture)));
+    }
+
+    [Theory]
+    [InlineData(NumberType.Electro, 7.5f, "攻击力<color=#FF8C42>+8</color>")]
+    [InlineData(NumberType.Heal, 6.5f, "生命值<color=#57DA82>+6</color>")]
+    [InlineData(NumberType.Lucky, 9, "攻击力<color=#FF8C42>+2</color>，奇物水晶+10")]
+    [InlineData(NumberType.Normal, 9, "")]
+    public void Outcomes_round_halves_to_even(NumberType type, float value, string text) => Assert.Equal(
+        text, MarkDialogStaticConfig.GetMechanismOutcomeText(type, new SceneObject().Add<MistNumber>(mark => mark.finalValue = value), rolledLuckyValue: 2));
+
+    [Fact]
+    public void A_sensor_reports_each_visit_or_only_the_first()
+    {
+        int visits = 0, firstVisits = 0;
+        Sensor(EventSensorBase.SensorMode.OnTriggerEnter, _ => visits++);
+        Sensor(EventSensorBase.SensorMode.OnTriggerEnterOnce, _ => firstVisits++);
+        SceneObject enemy = new SceneObject { Tag = Tags.EnemyTags.Enemy }.Add<CircleCollider>().Object;
+
+        foreach (float x in (float[])[5, 0.9f, 0, 1.1f, 0])
+        {
+            enemy.Position2 = new Vector2(x, 0);
+            game.Step(2);
+        }
+
+        Assert.Equal((2, 1), (visits, firstVisits));
+
+        static void Sensor(EventSensorBase.SensorMode mode, Action<Collider> report)
+        {
+            EventSensorBase sensor = new SceneObject().Add<BoxCollider>().Object.Add<EventSensorBase>(sensor => sensor.CurrentMode = mode);
+            sensor.SetFilter(WeaponDamage.BaseWeapon.IsEnemy);
+            sensor.SetEventAction(report);
+        }
+    }
+}
