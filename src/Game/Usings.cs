@@ -26,6 +26,7 @@ global using Persistence.Save;
 global using Persistence.Service;
 global using Persistence.TableDataObject;
 global using Persistence.TableRepo;
+global using NewEntryRevealSystem;
 global using PlayerFramework;
 global using RogueFramework;
 global using ServiceTool;

@@ -1,0 +1,65 @@
+namespace Game;
+
+/// <summary>Puts a large element above or below a small one, so that it stays on its canvas.</summary>
+public sealed class AdaptiveUIPosition : Component
+{
+    public RectNode? smallUI;
+    public RectNode? largeUI;
+
+    /// <summary>The gap between the two, in pixels of the canvas.</summary>
+    public float verticalDistancePadding;
+
+    /// <summary>From middle to middle, as last computed.</summary>
+    public float verticalDistanceTotal;
+
+    /// <summary>Whether the large one stood above the small one before it was placed.</summary>
+    public bool defaultIsTop = true;
+
+    public Vector2 GetSmallUISize() => smallUI != null ? smallUI.Size * Vector2.Abs(smallUI.Object.WorldScale) : Vector2.Zero;
+
+    public void InitPosition()
+    {
+        if (IsSetUp())
+            Recalculate();
+    }
+
+    public void Recalculate()
+    {
+        if (Object.GetInParents<Canvas>() is not { } canvas || largeUI == null)
+            Log.Error("Canvas或largeUI引用为空！");
+        else if (smallUI == null)
+            Log.Error("smallUIRectTransform 未赋值！");
+        else
+            Place(largeUI, smallUI.RectIn(canvas.Object), canvas.Object);
+    }
+
+    protected override void OnStart() => IsSetUp();
+
+    private bool IsSetUp()
+    {
+        if (Object.GetInParents<Canvas>() == null)
+        {
+            Log.Error("未找到Canvas组件！请确保脚本在Canvas层级下。");
+            return false;
+        }
+        if (smallUI == null)
+            Log.Warning("smallUI引用为空！");
+        return true;
+    }
+
+    // All in the canvas's own space, so that it holds for every kind of canvas and size of window.
+    private void Place(RectNode popup, Rect small, SceneObject canvas)
+    {
+        (Rect room, Rect large) = (canvas.Rect!.Local, popup.RectIn(canvas));
+        Vector2 half = large.Size / 2;
+        defaultIsTop = small.Center.Y < large.Center.Y;
+        verticalDistanceTotal = verticalDistancePadding + small.Height / 2 + half.Y;
+        (float above, float below) = (small.Center.Y + verticalDistanceTotal, small.Center.Y - verticalDistanceTotal);
+        var middle = new Vector2(
+            MathF.Min(MathF.Max(small.Center.X, room.X + half.X), room.Right - half.X),
+            Overflow(above) <= Overflow(below) ? above : below);
+        popup.Object.Position2 += canvas.ToWorld(middle) - canvas.ToWorld(large.Center);
+
+        float Overflow(float y) => MathF.Max(0, y + half.Y - room.Top) + MathF.Max(0, room.Y - (y - half.Y));
+    }
+}

@@ -1,0 +1,23 @@
+namespace Game;
+
+/// <summary>A canvas that stands above a panel while the player looks around.</summary>
+public sealed class InspectTarget(Canvas canvas, int liftedSortingOrder = 1000)
+{
+    private (bool Overrides, string Layer, int Order)? original;
+
+    public Canvas Canvas => canvas;
+
+    public void Lift(string? layer)
+    {
+        if (canvas == null)
+            return;
+        original ??= (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order);
+        (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order) = (true, layer ?? canvas.SortingLayer, liftedSortingOrder);
+    }
+
+    public void Restore()
+    {
+        if (canvas != null && original is { } before)
+            (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order) = before;
+    }
+}
