@@ -16,10 +16,14 @@ internal sealed record Arguments
           --tap NAME       tap an element as soon as it can be tapped; may stand several times
           --frames N       end after so many frames
           --picture FILE   save the last picture as PNG
+          --fights N       let a random player fight N random battles at full speed, and print the figures
+          --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --headless       play without window and sound, on virtual time
         """;
 
     public bool IsHeadless { get; private set; }
+    public int? Fights { get; private set; }
+    public bool WantsFaults { get; private set; }
     public bool WantsHelp { get; private set; }
     public string? Scene { get; private set; }
     public string? Steps { get; private set; }
@@ -61,6 +65,12 @@ internal sealed record Arguments
                 break;
             case "--frames":
                 Frames = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--fights":
+                Fights = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--faults":
+                WantsFaults = true;
                 break;
             case "--picture":
                 Picture = ValueOf(option, rest);

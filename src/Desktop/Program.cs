@@ -34,6 +34,8 @@ internal static class Program
 
     private static bool Play(Arguments arguments)
     {
+        if (arguments.Fights is { } fights)
+            return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
         AppOptions options = GameSetup.Complete(new AppOptions { DataFolder = arguments.Data ?? "", Seed = arguments.Seed });
         return arguments.IsHeadless ? PlayHeadless(options, arguments) : PlayInWindow(options, arguments);
     }

@@ -1,23 +1,150 @@
 namespace Game;
 
-/// <summary>Runs the fights of a room as a chain of states.</summary>
+/// <summary>
+/// Runs the fights of a room as a chain of states. A step that fails is logged and the chain goes on,
+/// so a battle only ever waits for the player.
+/// </summary>
 public sealed partial class BattleController : GameManagerBase<BattleController>
 {
-    // TODO: the states wait for the run model and the deck.
-    private static readonly GameLocal<MistNumber?> draggingMark = new(() => null);
-    private readonly Dictionary<int, KillCurrencyGainPresentation> pendingKillCurrencyPresentations = [];
+    public const int SecondTutorialEnemyOid = 810002;
 
+    private static readonly GameLocal<MistNumber?> draggingMark = new(() => null);
+
+    /// <summary>What the costly bottle counted in the slots last turn; nothing in a battle's first turn.</summary>
+    private static readonly GameLocal<int?> previousUsedMarksSum = new(() => null);
+
+    /// <summary>Where an enemy stands.</summary>
+    public SceneObject? spawnEnemyPos;
+
+    /// <summary>Set by an enemy that reacts to its own attacks; told whether any damage got through.</summary>
     public Func<bool, Task>? EnemyAttackAction;
+    public List<Area> DangeriousAreas = [];
+    public Area PlayerLocation;
     public NormalEnemyController? currentEnemy;
     public bool isCombatMapActive;
 
-    public static MistNumber? DraggingMark { get => draggingMark.Value; set => draggingMark.Value = value; }
-    public bool IsWaitingForPlayer => false;
+    private readonly List<Task> pendingCombatResolutions = [];
+    private readonly Dictionary<int, KillCurrencyGainPresentation> pendingKillCurrencyPresentations = [];
 
-    public static Task ConsumeEnergyByContainer(int consumeValue) => Task.CompletedTask;
-    public BattleState GetCurrentState() => BattleState.Default;
-    public NormalEnemyController? getCurrentEnemys() => currentEnemy;
-    public void RegisterCombatResolution(Task? resolutionTask) { }
-    public Task GenerateMark() => Task.CompletedTask;
-    public Task<bool> DealDamageToPlayer(int damage) => Task.FromResult(false);
+    private BattleState _battleState = BattleState.Default;
+
+    /// <summary>Counts the states entered: the steps of a state that was overtaken lead nowhere.</summary>
+    private int stateVersion;
+    private bool isHandDrawn;
+    private bool isEndTurnWaiting;
+
+    private CombatMapPanelCtrl? combatMapPanel;
+    private CombatMapNode? selectedMapNode;
+    private bool isMapChoiceOpen;
+    private bool hasEventRoomOpened;
+    private Func<Task>? pendingInitialMapCoverRelease;
+    private int combatMapWatchdogVersion;
+
+    private string telemetryCombatId = "";
+    private bool telemetryCombatStarted;
+
+    /// <summary>The mark under the player's finger; no energy count includes it.</summary>
+    public static MistNumber? DraggingMark
+    {
+        get => draggingMark.Value;
+        set => draggingMark.Value = value;
+    }
+
+    /// <summary>The enemy has prepared, the hand is dealt, and nothing happens until the turn is ended.</summary>
+    public bool IsWaitingForPlayer { get; private set; }
+
+    /// <summary>Also when its hit points were taken by something other than a hit.</summary>
+    public bool IsEnemyBeaten() => currentEnemy == null || currentEnemy.SettleDeath();
+
+    /// <summary>The player is dead, the run is being settled or its scene has gone.</summary>
+    private bool IsRunOver => IsDestroyed || PlayerStatusController.InstanceOrNull == null || GameManager.InstanceOrNull is { IsRunTerminating: true };
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static CurrentRoomData Room => GameInfoManager.Instance.getCurrentRoomInfo();
+    private static bool IsBossRoom => GameInfoManager.Instance.IsBossRoom();
+
+    public BattleState GetCurrentState() => _battleState;
+
+    public NormalEnemyController? getCurrentEnemys() => currentEnemy == null ? null : currentEnemy;
+
+    public void StartBattle()
+    {
+        DraggableMarkCtrl.SetDragEnabled(true);
+        DraggableMarkCtrl.SetInteractionEnabled(true);
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            player.SetAccurate(1);
+        ResetActionPointContainerRuntime();
+        ChangeState(BattleState.Initial);
+    }
+
+    /// <summary>The player ends the turn.</summary>
+    public void AttackEnemy()
+    {
+        if (IsWaitingForPlayer)
+            ChangeState(BattleState.PlayerAttackTurn);
+        // The button appears with the hand, a moment before the enemy is done, and is gone once pressed: the press must count.
+        else if (_battleState == BattleState.EnemyPrepareTurn && isHandDrawn)
+            isEndTurnWaiting = true;
+    }
+
+    public void HandlePlayerAttackResolution()
+    {
+        if (_battleState == BattleState.PlayerAttackTurn || IsWaitingForPlayer)
+            ChangeState(BattleState.DamageResolution);
+    }
+
+    /// <summary>Enters the state at once; its steps go on by themselves.</summary>
+    public void ChangeState(BattleState newState)
+    {
+        _battleState = newState;
+        IsWaitingForPlayer = false;
+        RunStateAsync(newState, ++stateVersion).Forget();
+    }
+
+    public BattleState DamageLogicResolution() => IsEnemyBeaten() ? BattleState.GameMoveState : BattleState.EnemyTurn;
+
+    public BattleState AfterEnemyLogicResolution() => IsEnemyBeaten() ? BattleState.GameMoveState : BattleState.EnemyPrepareTurn;
+
+    public static bool IsRoomCombat(CurrentRoomData? roomData) => roomData is null || roomData.HasCombat;
+
+    public static bool IsRoomComplete(CurrentRoomData? roomData) => roomData is not { HasCombat: true } || GameManager.Instance.IsFinalMinion();
+
+    /// <summary>The battle will not move on before this has ended.</summary>
+    public void RegisterCombatResolution(Task? resolutionTask)
+    {
+        if (resolutionTask is { IsCompletedSuccessfully: false } && !pendingCombatResolutions.Contains(resolutionTask))
+            pendingCombatResolutions.Add(resolutionTask);
+    }
+
+    /// <summary>Awaits all that was registered, also meanwhile; false when the run is ending.</summary>
+    public async Task<bool> AwaitCombatResolutionsAsync()
+    {
+        while (pendingCombatResolutions.Count > 0)
+        {
+            Task[] awaited = [.. pendingCombatResolutions];
+            try
+            {
+                await Task.WhenAll(awaited);
+            }
+            catch (Exception failure)
+            {
+                Log.Error("[BattleController] Combat resolution failed", failure);
+            }
+            pendingCombatResolutions.RemoveAll(awaited.Contains);
+            if (IsRunOver)
+                break;
+        }
+        return !IsRunOver;
+    }
+
+    protected override void OnDestroyed()
+    {
+        foreach (KillCurrencyGainPresentation pending in pendingKillCurrencyPresentations.Values)
+            pending.Complete();
+        pendingKillCurrencyPresentations.Clear();
+        ReleaseDungeonRunResources();
+        base.OnDestroyed();
+    }
+
+    private static Task FireAsync(TriggerPoint point) => Guard.RunAsync(() => DataMgr.FireAsync(point, NarrativeSavePolicy.Immediately));
 }

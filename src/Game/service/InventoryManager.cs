@@ -4,6 +4,12 @@ namespace Game;
 public sealed class InventoryManager : Component
 {
     // TODO: the town's inventory. Until it stands no scene has one, and nothing is granted or used through it.
+    public readonly Dictionary<SecondTypeEnum, EquipementSO> equipements = [];
+
+    /// <summary>Empty when there is no inventory.</summary>
+    public static IEnumerable<EquipementSO> HeldEquipment =>
+        ServiceLocator.GetService<InventoryManager>() is { } inventory ? inventory.equipements.Values : [];
+
     public void ObtainSpecialItemIfNotOwned(int oid, long count, Action<bool>? onComplete = null) => onComplete?.Invoke(false);
 
     public ItemSO GetGolden() => NoneOf(300019);

@@ -6,6 +6,10 @@ public static class Telemetry
     // TODO: nothing is recorded or sent until there is a queue for the events.
     public static void Track(string eventName, Dictionary<string, object?>? payload = null) { }
 
+    public static void BeginRun(Func<TelemetryRunStartContext?> describe) { }
+
+    public static void UpdateRunLocation(Func<TelemetryRunLocationContext> describe) { }
+
     public static void BeginRunPhase(string phase, string exitReasonForPrevious) { }
 
     public static void BeginView(string panelName, int viewInstanceId, string enterReason) { }

@@ -34,9 +34,19 @@ public class MistNumber : Component
     /// <summary>Takes over the values of a mark of the deck, and shows them.</summary>
     public void Become(MarkEntity mark, int index = 0)
     {
+        TakeValues(mark, index);
+        ShowValues();
+    }
+
+    public void TakeValues(MarkEntity mark, int index)
+    {
         (uid, markIndex, markType, itemMarkSO, isVisible) = (mark.uid, index, mark.markType, mark.itemMarkSO, mark.isVisible);
         (colorType, numberEffect, numberType) = (mark.colorType, mark.numberEffect, mark.numberType);
         initialValue = finalValue = mark.markNumber;
+    }
+
+    public void ShowValues()
+    {
         if (Object.Get<DungeonDropNumberShow>() is { } look)
             look.SetMistNumber(itemMarkSO?.imageUI, markType, colorType, finalValue, numberEffect, numberType, isVisible);
     }

@@ -63,6 +63,7 @@ public sealed partial class PlayerStatusController
             return true; // Its scene has gone meanwhile: the run flow that stands now is another run's.
         if (GameManager.InstanceOrNull is { } flow)
             Guard.Run(flow.PlayerDeath);
+        await Guard.RunAsync(() => DataMgr.FireAsync(TriggerPoint.OnDeath, NarrativeSavePolicy.Immediately));
         Object.Destroy();
         return true;
     }
@@ -72,6 +73,6 @@ public sealed partial class PlayerStatusController
         pendingPlayerTurnDeath = false;
         healthPoints = maxHealthPoints;
         ReportHealth(0);
-        await Task.CompletedTask;
+        await Guard.RunAsync(() => UiPresentTool.ShowRepeatSimpleDialog("神秘声音", null, [tutorial.NextTutorialReviveLine()]));
     }
 }

@@ -189,6 +189,16 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
     /// <summary>Takes over the numbers of the saved run.</summary>
     public void Restore()
     {
-        // TODO: waits for the saved run.
+        GameSaveData save = GamePlayInfo.Current.GameSaveData;
+        attackPower = save.AttackPower;
+        attackMultiplier = save.AttackMultiplier;
+        healthPoints = save.HealthPoints;
+        maxHealthPoints = save.MaxHealthPoints;
+        defense = save.Defense;
+        armorBreak = save.ArmorBreak;
+        lastColorType = save.LastColorType;
+        isCharging = save.IsCharging;
+        accurate = save.Accurate;
+        actionPoint = save.ActionPoint;
     }
 }

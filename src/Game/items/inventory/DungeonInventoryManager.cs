@@ -27,6 +27,17 @@ public sealed class DungeonInventoryManager : GameManagerBase<DungeonInventoryMa
         : Math.Max(1, AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)?.collapseNum ?? fallbackChargeCount);
 
     // TODO: all below comes with the bag.
+    public Task obtainCrystal(int amount, Action<int>? onApplied, CrystalGainContext context)
+    {
+        if (amount > 0)
+        {
+            onApplied?.Invoke(amount);
+            GamePlayInfo.Current.ApplyCrystalDelta(amount);
+        }
+        return Task.CompletedTask;
+    }
+
+    public Task<bool> ObtainItemByOid(int oid, int count) => Task.FromResult(false);
     public void LostCrystal(int amount) => GamePlayInfo.Current.ApplyCrystalDelta(-amount);
     public Task<bool> RestoreConsumableCharge(ItemSO? item, int amount = 1, bool allowTemporaryOverflow = false) => Task.FromResult(false);
     public void RegisterNormalCrystalGain(Func<int, Task<int>> callback, Func<int>? orderProvider, Func<long>? ownerBuffIdProvider) { }

@@ -8,6 +8,10 @@ public sealed class MagicScentManager
 
     public static MagicScentManager Instance => instance.Value;
 
+    public void SetCurrentContainer(int containerOid) { }
+
+    public List<ContainerScentSelection> CreateContainerSelectionSnapshot(int containerOid) => [];
+
     public float GetPlayerMaxHealthGainMultiplier() => 1;
 
     public int GetEnergyCostIncreaseLevel() => 0;

@@ -5,6 +5,15 @@ public sealed partial class GameSaveData
 {
     public SaveDataDTO LoadFromDisk() => file.Read();
 
+    /// <summary>Writes the run down as over, so that no start restores it.</summary>
+    public void CloseRun()
+    {
+        (IsCompleted, IsNewGame) = (true, false);
+        (CheckpointReason, RestorePhase) = (RunCheckpointReason.None, RunRestorePhase.None);
+        (CurrentCombatMap, CurrentRoomRuntime, ShopRuntime) = (null, null, null);
+        SaveToDisk();
+    }
+
     /// <summary>Writes the run as it is now. A failure reaches the caller.</summary>
     public void SaveToDisk()
     {

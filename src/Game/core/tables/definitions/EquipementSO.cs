@@ -11,6 +11,9 @@ public class EquipementSO : ItemSO
     /// <summary>What it changes for each of its levels.</summary>
     public List<Property> upgradeEffect = [];
 
+    /// <summary>The buffs that it grants for a run.</summary>
+    public List<BuffBase> ItemBuff = [];
+
     public EquipementSO() => categeryType = ItemTypeEnum.EQUIPEMENT;
 
     /// <summary>What its level is worth, as a new list.</summary>

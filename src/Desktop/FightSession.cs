@@ -1,0 +1,33 @@
+using System.Diagnostics;
+using Game;
+
+namespace Desktop;
+
+/// <summary>Plays random fights without a window, and prints what went wrong, the figures and a last line.</summary>
+internal static class FightSession
+{
+    public static bool Play(int count, ulong firstSeed, bool withFaults)
+    {
+        var watch = Stopwatch.StartNew();
+        List<FightResult> fights = FightTrial.PlayRandom(count, firstSeed, withFaults);
+        foreach (FightResult fight in fights.Where(fight => fight.Errors.Count > 0))
+        {
+            Console.Error.WriteLine($"Enemy {fight.EnemyOid} in room {fight.Room}: {string.Join('\n', fight.Errors.Distinct())}");
+            Console.Error.WriteLine($"Replay: dotnet run --project src/Desktop -- --headless --fights 1 --seed {fight.Seed}{(withFaults ? " --faults" : "")}");
+        }
+        if (count > 0)
+        {
+            PrintFigure("turns", fights, fight => fight.Turns);
+            PrintFigure("damage taken", fights, fight => fight.DamageTaken);
+            PrintFigure("seconds of play", fights, fight => fight.Seconds);
+        }
+        Console.WriteLine(FormattableString.Invariant($"seed={firstSeed} seconds={watch.Elapsed.TotalSeconds:F1}"));
+
+        int errors = fights.Sum(fight => fight.Errors.Count);
+        Console.WriteLine($"fights={count} won={fights.Count(fight => fight.IsWon)} lost={fights.Count(fight => fight.IsLost)} errors={errors}");
+        return errors == 0;
+    }
+
+    private static void PrintFigure(string name, List<FightResult> fights, Func<FightResult, float> of) =>
+        Console.WriteLine(FormattableString.Invariant($"{name}: least {fights.Min(of):0.#}, mean {fights.Average(of):0.#}, most {fights.Max(of):0.#}"));
+}

@@ -1,0 +1,161 @@
+namespace Game;
+
+/// <summary>The steps of each state. Each answers with the state that follows, or with none when the battle rests.</summary>
+public sealed partial class BattleController
+{
+    private async Task RunStateAsync(BattleState state, int version)
+    {
+        BattleState? next = state switch
+        {
+            BattleState.Initial => await EnterBattleAsync(),
+            BattleState.EnemyPrepareTurn => await PrepareTurnAsync(),
+            BattleState.PlayerAttackTurn => await PlayerTurnAsync(),
+            BattleState.DamageResolution => await ResolveDamageAsync(),
+            BattleState.EnemyTurn => await EnemyTurnAsync(),
+            BattleState.GameMoveState => await MoveOnAsync(),
+            _ => null,
+        };
+        // A blow that nobody awaited may be killing the player right now.
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            await player.DeathSequenceEnded;
+        if (version != stateVersion || IsRunOver)
+            return;
+
+        if (next is { } following)
+            ChangeState(following);
+        else if (state == BattleState.EnemyPrepareTurn)
+            WaitForPlayer();
+    }
+
+    private void WaitForPlayer()
+    {
+        IsWaitingForPlayer = true;
+        if (isEndTurnWaiting)
+            AttackEnemy();
+    }
+
+    private async Task<BattleState?> EnterBattleAsync()
+    {
+        currentEnemy = null;
+        if (RunningTutorial is { } tutorial)
+            return await EnterOpeningBattleAsync(tutorial);
+
+        if (!Room.HasCombat)
+        {
+            Log.Info($"[BattleController] Non-combat room detected (RoomType: {Room.RoomType}), showing 2-node entry map");
+            if (BattleEffectController.TryGetSpecialRoomBackgroundType(Room.RoomType, out BackgroundType ground))
+                await BattleViews.OnPresenterAsync(presenter => presenter.GoToGroundAsync(ground));
+        }
+        else if (IsBossRoom)
+        {
+            AudioManager.PlayBossBattleBgm();
+            await Guard.RunAsync(GenerateEnemy);
+            return await TakeUpWeaponAsync();
+        }
+        else if (selectedMapNode is { IsRewardNode: false } node)
+        {
+            return await EnterNodeAsync(node);
+        }
+        RunShowCombatMapWithWipeAsync().Forget();
+        return null;
+    }
+
+    private async Task<BattleState> EnterNodeAsync(CombatMapNode node)
+    {
+        AudioManager.PlayNormalBattleBgm();
+        selectedMapNode = null;
+        await LeaveMapAsync(() =>
+        {
+            Room.CombatMap?.LastSelectedNodeId = node.NodeId;
+            return Task.CompletedTask;
+        });
+        await Guard.RunAsync(() => IsOpeningCombatDue ? ReplaceWithTutorialEnemy(node) : ActivatePreSpawnedEnemy(node));
+
+        BattleState next = await TakeUpWeaponAsync();
+        BattleViews.OnScreen(screen => screen.ForceRefreshEnergyPreview());
+        await FireAsync(TriggerPoint.OnStartRun);
+        return next;
+    }
+
+    /// <summary>Where no enemy could be brought in, the fight is passed over.</summary>
+    private async Task<BattleState> TakeUpWeaponAsync()
+    {
+        if (currentEnemy == null)
+            return BattleState.GameMoveState;
+        await BattleViews.OnPresenterAsync(presenter => presenter.ShowWeaponAsync());
+        return BattleState.EnemyPrepareTurn;
+    }
+
+    private async Task<BattleState?> PrepareTurnAsync()
+    {
+        isHandDrawn = isEndTurnWaiting = false;
+        ReportTelemetryCombatStartIfNeeded();
+        await AskTutorialAsync(tutorial => tutorial.ApplyOpeningBattlePendingTransitionsOnEnemyPrepareAsync());
+        bool wentWell = await Guard.RunAsync(IsOpeningBattleEnemyLocked() ? DealHandForLockedEnemyAsync : EnemyPreLogic);
+        if (IsRunOver)
+            return null;
+
+        if (!isHandDrawn)
+            wentWell &= await Guard.RunAsync(() => GenerateMark());
+        if (!wentWell && !isEndTurnWaiting)
+            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(true, false));
+        await AskTutorialAsync(tutorial => tutorial.TryFireBattleAInterceptDrillAsync());
+        await AskTutorialAsync(tutorial => tutorial.TryFireMarkBottleIntroAsync());
+        await FireAsync(TriggerPoint.OnEnemyAfter);
+        return null;
+    }
+
+    private async Task<BattleState?> PlayerTurnAsync()
+    {
+        await Guard.RunAsync(ProcessActionPointsAsync);
+        if (!IsRunOver)
+            await Guard.RunAsync(DoPlayerAttackLogic);
+        return BattleState.DamageResolution; // Counts only when the attack has not reported its end itself.
+    }
+
+    public async Task DoPlayerAttackLogic()
+    {
+        if (ActionManager.Instance.IsAttackBlocked())
+        {
+            PlayerStatusController.Instance.ModifyIsCharging(false);
+            ChangeState(BattleState.DamageResolution);
+            return;
+        }
+        await PlayerController.Instance.AttackEnemyWithWeaponSystem();
+    }
+
+    public Task DoDamageCalculationEnemy(int damage) => currentEnemy == null ? Task.CompletedTask : currentEnemy.onDamage(damage);
+
+    public Task DoDamageCalculationEnemy(int damage, DamageImpactTier damageImpactTier) =>
+        currentEnemy == null ? Task.CompletedTask : currentEnemy.onDamage(damage, damageImpactTier);
+
+    private async Task<BattleState?> ResolveDamageAsync()
+    {
+        if (!await AwaitCombatResolutionsAsync() || await PlayerStatusController.Instance.ResolvePlayerTurnDeathIfNeededAsync())
+            return null;
+        return DamageLogicResolution();
+    }
+
+    private async Task<BattleState?> EnemyTurnAsync()
+    {
+        bool isLocked = IsOpeningBattleEnemyLocked();
+        await Guard.RunAsync(isLocked ? ExplainFirstAttackAsync : EnemyTurnLogic);
+        if (IsRunOver)
+            return null;
+
+        await Guard.RunAsync(ProcessSceneMarkAndResetSlotAsync);
+        if (IsOpeningBattleEnemyLocked())
+            TutorialManager.Instance.NotifyOpeningBattleLockedEnemyTurnCompleted();
+        return AfterEnemyLogicResolution();
+    }
+
+    private async Task<BattleState?> MoveOnAsync()
+    {
+        if (!await AwaitCombatResolutionsAsync())
+            return null;
+        await Guard.RunAsync(ProcessSceneMarkAndResetSlotAsync);
+        if (!IsRunOver)
+            await EndBattleAsync();
+        return null;
+    }
+}

@@ -1,0 +1,28 @@
+using System.Text.Json.Nodes;
+
+namespace Game;
+
+/// <summary>The player's stats as the game service knows them.</summary>
+public static class PlayerStatusService
+{
+    /// <summary>Nothing when the service does not answer.</summary>
+    public static async Task<PlayerStatusModel?> QueryPlayerStatus()
+    {
+        if (await PlayerStatusApi.queryPlayerStatus() is not { } reply || JsonNode.Parse($"{reply["responseData"]}")?["data"] is not JsonObject data)
+            return null;
+        PlayerStatusModel model = convertObjectToModel(data["status"] as JsonObject ?? []);
+        model.equipementIds = ConvertToEquipVarList(data["equippedList"] as JsonArray ?? []);
+        return model;
+    }
+
+    public static PlayerStatusModel convertObjectToModel(JsonObject status) => new()
+    {
+        attackPower = (float?)status["attackPower"] ?? 0,
+        attackMultiplier = (float?)status["attackMultiplier"] ?? 0,
+        maxHealthPoints = (float?)status["maxHealthPoints"] ?? 0,
+        defense = (float?)status["defense"] ?? 0,
+    };
+
+    public static List<equipVar> ConvertToEquipVarList(JsonArray equipped) =>
+        [.. equipped.Select(piece => new equipVar((int?)piece?["oid"] ?? 0, (long?)piece?["serverId"] ?? 0))];
+}

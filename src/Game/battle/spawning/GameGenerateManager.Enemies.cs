@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>Enemies: the common body, the numbers of the table, and the enemy's own part with its script.</summary>
+public sealed partial class GameGenerateManager
+{
+    private static EnemyLocation Location => Run.CurrentGameData.CurrentLocation;
+
+    public SceneObject? SpawnEnemy(int enemyOId, bool fireGeneratedEvent = false)
+    {
+        if (EnemyDataLoader.GetEnemyData(enemyOId) is not { } record)
+        {
+            Log.Error($"Failed to spawn enemy: {enemyOId}");
+            return null;
+        }
+
+        if (TryCreate(ENEMY_COMMON_PREFAB_PATH, $"Failed to load common enemy prefab: {ENEMY_COMMON_PREFAB_PATH}") is not { } enemy)
+            enemy = Templates.Create(ENEMY_COMMON_PREFAB_PATH, BuildBareEnemy);
+        NormalEnemyStatus data = enemy.Get<NormalEnemyStatus>()!;
+        data.Apply(record);
+        TryCreate($"{enemyOId}", $"Failed to load special enemy prefab: oid={enemyOId}, key={enemyOId}", enemy);
+
+        if (fireGeneratedEvent)
+            InvokeEnemyGeneratedActionsSafely(data).Forget();
+        return enemy;
+    }
+
+    public SceneObject? SpawnRandomEnemy(bool fireGeneratedEvent = false) =>
+        GameInfoManager.Instance.IsBossRoom() ? SpawnBoss(fireGeneratedEvent) : SpawnNormalEnemy(EnemyCategory.Minion, fireGeneratedEvent);
+
+    /// <summary>Any enemy of the category that lives in the current land.</summary>
+    public SceneObject? SpawnNormalEnemy(EnemyCategory category, bool fireGeneratedEvent = false)
+    {
+        IReadOnlyList<EnemyJsonData> candidates = EnemiesOf(category);
+        if (candidates.Count > 0)
+            return SpawnEnemy(Chance.Rules.Pick(candidates).oid, fireGeneratedEvent);
+        Log.Error($"No enemy available for category: {category} and location: {Location}");
+        return null;
+    }
+
+    /// <summary>The boss that was announced for the land, or else any of its bosses.</summary>
+    public SceneObject? SpawnBoss(bool fireGeneratedEvent = false) =>
+        EnemiesOf(EnemyCategory.Boss).Any(boss => boss.oid == Run.CurrentLocationBossOid)
+            ? SpawnEnemy(Run.CurrentLocationBossOid, fireGeneratedEvent)
+            : SpawnNormalEnemy(EnemyCategory.Boss, fireGeneratedEvent);
+
+    public Task InvokeEnemyGeneratedActionsSafely(EnemyBasicData? enemyData) =>
+        enemyData == null ? Task.CompletedTask : Guard.RunAsync(() => OnEnemyGeneratedActions.InvokeTriggers(enemyData));
+
+    private static IReadOnlyList<EnemyJsonData> EnemiesOf(EnemyCategory category) =>
+        EnemyDataLoader.GetEnemyDataByCategoryAndLocation(category, Location);
+
+    private static void BuildBareEnemy(SceneObject root)
+    {
+        root.Add<NormalEnemyStatus>();
+        root.Add<NormalEnemyController>();
+    }
+}

@@ -1,0 +1,109 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>Pays for a beaten enemy and moves its room on.</summary>
+public sealed partial class GameManager
+{
+    public const string TotalKillCountKey = "Stats_TotalEnemyKillCount";
+    private const string UnbrokenChainRecipe = "910006";
+    private const string EliteGoldRecipe = "910027";
+    private const int CrystalsPerUnbrokenChain = 10;
+    private const int GoldPerElite = 10;
+
+    public bool IsBossRoom() => GameInfoManager.Instance.IsBossRoom();
+
+    public bool IsEliteEnemy() => Room.EliteEnemyCount > 0 && Room.NormalEnemyCount < Room.CurrentMinionEnemyIndex;
+
+    public bool IsFinalMinion() => Room.CurrentMinionEnemyIndex == Room.MinionEnemyCount;
+
+    /// <summary>Pays what the enemy itself is worth, the moment it falls. A hook that fails costs the player nothing.</summary>
+    public async Task KillEnemyAsync(NormalEnemyStatus normalEnemyStatus, string enemyType)
+    {
+        if (TutorialManager.InstanceOrNull is { IsOpeningBattleRunning: true })
+        {
+            Log.Info("[GameManager] Tutorial opening battle kill detected, skip normal reward flow.");
+            return;
+        }
+        if (enemyType != "Normal")
+        {
+            Log.Error("Unknown enemy type!");
+            return;
+        }
+
+        int crystals = normalEnemyStatus.dropCrystalCount;
+        int gold = normalEnemyStatus.dropGoldCount;
+        // TODO: a boss leaves out the cores that the player no longer needs, once the town uses them.
+        List<Item> drops = normalEnemyStatus.resolvedKillDropItems =
+            GameSaveData.CloneItems(normalEnemyStatus.dropItems.Where(drop => drop is { oid: > 0, num: > 0 }));
+        await Guard.RunAsync(() => OnKillEnemyActions.InvokeTriggers(normalEnemyStatus));
+        if (IsDestroyed)
+            return;
+
+        await PayKillAsync(normalEnemyStatus, crystals + UnbrokenChainBonus(normalEnemyStatus), gold);
+        foreach (Item drop in drops)
+            Run.GameSaveData.AddDropItem(drop.Copy());
+    }
+
+    /// <summary>Counts the kill, and leads back to the map, on to the next enemy or out of the room.</summary>
+    public async Task OnEnemyDeadAsync()
+    {
+        Run.KilledEnemyNum++;
+        Guard.Run(IncrementTotalKillCount);
+        bool wasElite = IsEliteEnemy();
+        Room.CurrentMinionEnemyIndex++;
+        if (wasElite && AlchemyWorkshopManager.IsCompleted(EliteGoldRecipe))
+            await PayEliteBonusAsync();
+        if (IsDestroyed || PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
+            return;
+
+        if (IsBossRoom())
+            await FinishBossRoomAsync();
+        else if (Room.CombatMap is not null)
+            BattleController.Instance.ReturnToCombatMap();
+        else if (Room.CurrentMinionEnemyIndex <= Room.MinionEnemyCount)
+            BattleController.Instance.StartBattle();
+        else
+            await PassToNextRoomAsync();
+    }
+
+    public static void IncrementTotalKillCount()
+    {
+        int total = int.TryParse(CommonMapDataApi.GetString(TotalKillCountKey, "0"), out int stored) ? stored : 0;
+        CommonMapDataApi.SetString(TotalKillCountKey, $"{total + 1}");
+    }
+
+    private static int UnbrokenChainBonus(NormalEnemyStatus enemy)
+    {
+        if (enemy.chainCount < 1 || !AlchemyWorkshopManager.IsCompleted(UnbrokenChainRecipe))
+            return 0;
+        int bonus = CrystalsPerUnbrokenChain * enemy.chainCount;
+        Log.Info($"[KillEnemy] 锁链未击破，配方{UnbrokenChainRecipe}生效，额外获得{bonus}点奇物水晶");
+        return bonus;
+    }
+
+    private static async Task PayKillAsync(NormalEnemyStatus enemy, int crystals, int gold)
+    {
+        var gains = BattleController.InstanceOrNull is { } battle ? battle.PrepareKillCurrencyGainPresentation(enemy, crystals, gold) : null;
+        gains?.Gold.Capture(gold);
+        await Guard.RunAsync(() => DungeonInventoryManager.Instance.obtainCrystal(
+            crystals, applied => gains?.Crystal.Capture(applied), new CrystalGainContext(CrystalGainSourceKind.Enemy)));
+        Run.GoldCount += gold;
+        gains?.Seal();
+    }
+
+    private static async Task PayEliteBonusAsync()
+    {
+        using CurrencyGainPresentation gain = CurrencyGainPresentation.Begin(CurrencyGainPresentation.GoldOid, GoldPerElite);
+        gain.Capture(GoldPerElite);
+        Run.GoldCount += GoldPerElite;
+        gain.Seal();
+        await BattleController.Instance.PlayGoldGainFeedbackAsync(GoldPerElite, null, gain);
+        Log.Info($"[OnEnemyDead] 配方{EliteGoldRecipe}生效，击败精英怪物额外获得{GoldPerElite}金币");
+    }
+
+    private async Task FinishBossRoomAsync()
+    {
+        Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
+        Guard.Run(() => Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated));
+        await PassToNextRoomAsync();
+    }
+}

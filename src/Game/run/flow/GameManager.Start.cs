@@ -1,0 +1,124 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>The start of a run, and the speed at which it plays.</summary>
+public sealed partial class GameManager
+{
+    private const int OpeningRewardItemOid = 210032;
+    private const int RoomsPerZone = 7;
+
+    /// <param name="onOpeningStoryReady">Called when the loading screen is no longer needed to cover the story.</param>
+    public async Task OnStartRun(Action? onOpeningStoryReady = null)
+    {
+        ApplySettingsGameSpeed();
+        Telemetry.BeginRun(DescribeRunStart);
+        UpdateTelemetryRunLocation();
+        if (await TryRestorePendingFinalSettlementAsync())
+        {
+            GameInfoManager.CompleteDungeonRunRestore();
+            return;
+        }
+
+        NarrativeDataBlackboard.Instance.Add("run.count", 1);
+        AchievementTrigger.OnDungeonStarted();
+        await BattleViews.OnPresenterAsync(presenter => presenter.OnGameStart());
+        await PlayOpeningAsync(onOpeningStoryReady);
+        await TriggerInitialBuffSelection();
+        if (IsDestroyed || IsRunTerminating)
+            return;
+
+        bool wasRoomOver = await TryRestoreFinalLandCheckpointAsync();
+        GameInfoManager.CompleteDungeonRunRestore();
+        if (wasRoomOver)
+            await PassToNextRoomAsync();
+        else
+            BattleController.Instance.StartBattle();
+    }
+
+    public async Task RunOpeningRewardItemLessonAsync()
+    {
+        if (TutorialManager.InstanceOrNull is not { } tutorial || !tutorial.ShouldRunOpeningRewardTutorial())
+            return;
+        tutorial.PrepareOpeningRewardStoryletsIfNeeded();
+        if (DungeonInventoryManager.InstanceOrNull is { } bag && await bag.ObtainItemByOid(OpeningRewardItemOid, 1))
+            await DataMgr.FireAsync(TriggerPoint.OnTutorialItemDropHint);
+    }
+
+    /// <summary>Halts play until the owner resumes it or is gone. Several owners may hold it at once.</summary>
+    public void PauseGame(Component owner)
+    {
+        pauseOwners.Add(owner);
+        Time.Scale = 0;
+    }
+
+    public void ResumeGame(Component owner)
+    {
+        pauseOwners.Remove(owner);
+        ApplySettingsGameSpeed();
+    }
+
+    /// <summary>In a run, the player's animation speed is the speed of time.</summary>
+    public void ApplySettingsGameSpeed()
+    {
+        if (pauseOwners.Count == 0 && !Run.IsInFinalLand)
+            Time.Scale = LoadAnimSpeedFromSettings();
+    }
+
+    public void RestoreNormalSpeed()
+    {
+        pauseOwners.Clear();
+        Time.Scale = LoadDefaultAnimSpeed();
+    }
+
+    public static float LoadAnimSpeedFromSettings() => SettingsUIPanelCtrl.LoadSavedAnimSpeed();
+
+    public static float LoadDefaultAnimSpeed() => 1;
+
+    public static void UpdateTelemetryRunLocation() => Telemetry.UpdateRunLocation(DescribeRunLocation);
+
+    protected override void OnStep()
+    {
+        if (pauseOwners.Count > 0 && pauseOwners.RemoveWhere(owner => owner == null) > 0)
+            ApplySettingsGameSpeed();
+    }
+
+    protected override void OnDestroyed()
+    {
+        if (InstanceOrNull == null)
+            RestoreNormalSpeed();
+        base.OnDestroyed();
+    }
+
+    // TODO: the opening story plays between the tutorial's two steps, and the tutorial is created here, once they exist.
+    private static async Task PlayOpeningAsync(Action? onOpeningStoryReady)
+    {
+        TutorialManager? tutorial = TutorialManager.InstanceOrNull;
+        if (tutorial != null)
+            tutorial.EnsureOpeningTutorialPersistence();
+        onOpeningStoryReady?.Invoke();
+        if (tutorial == null)
+            return;
+        tutorial.EnterOpeningBattleStageIfNeeded();
+        await tutorial.RunOpeningBattleIfNeededAsync();
+    }
+
+    // TODO: the chest of a first run comes with the choice of blessings.
+    private static Task TriggerInitialBuffSelection() => Task.CompletedTask;
+
+    private static TelemetryRunStartContext? DescribeRunStart()
+    {
+        GamePlayInfo? run = GamePlayInfo.CurrentOrNull;
+        if (run is { GameSaveData.HasPendingSettlementReward: true })
+            return null;
+        bool isRestore = run is { GameSaveData.RestorePhase: not RunRestorePhase.None };
+        return new TelemetryRunStartContext(isRestore, "default", run?.CurrentChaosLevel ?? 0, run?.CurrentCurseLevel ?? 0, "run_startup");
+    }
+
+    private static TelemetryRunLocationContext DescribeRunLocation()
+    {
+        if (GamePlayInfo.CurrentOrNull is not { } run)
+            return new TelemetryRunLocationContext("unknown", 0, 0, 0, "unknown", "dungeon_run");
+        EnemyLocation land = run.CurrentGameData.CurrentLocation;
+        int room = run.GameSaveData.RoomIndex;
+        return new TelemetryRunLocationContext($"{land}", (int)land + 1, room, room < 1 ? 0 : (room - 1) % RoomsPerZone + 1, $"{Room.RoomType}", "dungeon_run");
+    }
+}

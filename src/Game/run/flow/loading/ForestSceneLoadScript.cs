@@ -1,0 +1,135 @@
+namespace LoadSpace;
+
+/// <summary>The way into every run: sets the player up, loads the content scene behind the loading screen and starts the run.</summary>
+public sealed class ForestSceneLoadScript : LoadScriptBase
+{
+    private const float LongestBackdropWaitSeconds = 5;
+    private const float ContentLoadStart = 0.4f;
+
+    public RunLoadingScreen screen = null!;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+
+    public override async Task DoLoad()
+    {
+        bool isRestored = !Run.GameSaveData.IsNewGame;
+        try
+        {
+            await SetUpAsync(isRestored);
+            if (IsDestroyed)
+                return;
+            await GameManager.Instance.OnStartRun();
+            GameLoadManager.ReportLoadSuccess();
+        }
+        catch (Exception failure) when (!IsDestroyed)
+        {
+            // A run that was never set up must not be restored.
+            if (!isRestored)
+                Run.GameSaveData.IsNewGame = true;
+            GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the run's scene failed.", failure);
+        }
+    }
+
+    /// <summary>The player's numbers and blessings at the start of a new run, or as they were saved.</summary>
+    public static async Task PreparePlayerAsync(bool isRestored)
+    {
+        await PlayerStatusManager.Instance.QueryPlayerStatusRoom();
+        CurrentGameDataLoader.ResetRunProbabilities(Run.CurrentGameData);
+        if (isRestored)
+        {
+            PlayerStatusController.Instance.Restore();
+        }
+        else
+        {
+            // TODO: the crystals of the warriors' choice and the spirits' stats are added here, once the town has them.
+            Run.GameSaveData.IsNewGame = false;
+            GameInfoManager.Instance.ResetTempRoomMarkEntities();
+        }
+        foreach (BuffBase buff in PlayerStatusManager.Instance.getEquippedBuff())
+            BuffManager.Instance.AddBuff(buff);
+        GameInfoManager.Instance.RestoreBuff();
+    }
+
+    protected override void OnDestroyed() => LoadingBackgroundSessionState.EndChain();
+
+    private async Task SetUpAsync(bool isRestored)
+    {
+        screen.ApplySharedLoadingBackground();
+        await PreparePlayerAsync(isRestored);
+        screen.Progress = 0.3f;
+        await GameGenerateManager.Instance.LoadCommonPrefab();
+        screen.Progress = ContentLoadStart;
+        await LoadContentSceneAsync();
+        screen.Progress = 1;
+        await EnsureInitialBackgroundLoadedAsync();
+        if (IsDestroyed)
+            return;
+
+        // TODO: when the opening story is due, the screen stays until the story is ready.
+        if (!isRestored || !TryQueueInitialMapCoverRelease())
+            HideLoadingCanvasAndReleaseReferences();
+        MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
+        await ApplyStartEffectsAsync();
+    }
+
+    private async Task LoadContentSceneAsync()
+    {
+        SceneLoad load = App.Current.Scenes.Load(nameof(SceneName.ForestContentScene), onTop: true)!;
+        for (; !load.IsDone; await Time.NextFrame())
+            screen.Approach(float.Lerp(ContentLoadStart, 1, load.Progress / 2), speed: 5);
+        await load;
+    }
+
+    private static async Task EnsureInitialBackgroundLoadedAsync()
+    {
+        if (BattleEffectController.InstanceOrNull is not { } presenter)
+        {
+            Log.Warning("[ForestSceneLoadScript] BattleEffectController 不存在，跳过初始背景等待。");
+            return;
+        }
+        float deadline = Time.UnscaledNow + LongestBackdropWaitSeconds;
+        await Time.Until(() => presenter.backgroundManager != null || Time.UnscaledNow >= deadline);
+        if (presenter.backgroundManager == null)
+        {
+            Log.Warning("[ForestSceneLoadScript] 等待 InfiniteBackground 注册超时，跳过初始背景等待。");
+            return;
+        }
+        BackgroundType ground = BattleEffectController.GetInitialRoomBackgroundType(GameInfoManager.Instance.getCurrentRoomInfo().RoomType);
+        await presenter.backgroundManager.ChangeLocationAsync(Run.CurrentGameData.CurrentLocation, GameInfoManager.Instance.IsBossRoom(), ground);
+    }
+
+    // TODO: the magic scents apply their effects before the start callbacks, once there are scents.
+    private static async Task ApplyStartEffectsAsync()
+    {
+        GameManager flow = GameManager.Instance;
+        flow.OnStartGameActions = null;
+        foreach (SpiritSO spirit in Run.Spirits)
+            spirit.ActiveSpiritEffect();
+        foreach (Func<Task> start in flow.OnStartGameActions?.GetInvocationList().Cast<Func<Task>>() ?? [])
+            await Guard.RunAsync(start);
+    }
+
+    /// <summary>A run that opens on a map keeps the loading screen until the map stands.</summary>
+    private bool TryQueueInitialMapCoverRelease()
+    {
+        CurrentRoomData room = GameInfoManager.Instance.getCurrentRoomInfo();
+        bool isRoomOver = Run.GameSaveData.RestorePhase
+            is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop or RunRestorePhase.FinalSettlement;
+        if (UITransitionManager.InstanceOrNull == null || isRoomOver
+            || room is { RoomType: RoomType.BOSS } or { HasCombat: true, NormalEnemyCount: < 1, EliteEnemyCount: < 1 })
+            return false;
+
+        BattleController.Instance.QueueInitialMapCoverRelease(() =>
+        {
+            HideLoadingCanvasAndReleaseReferences();
+            return Task.CompletedTask;
+        });
+        return true;
+    }
+
+    private void HideLoadingCanvasAndReleaseReferences()
+    {
+        screen.Object.Destroy();
+        LoadingBackgroundSessionState.EndChain();
+    }
+}

@@ -1,0 +1,162 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>Prepares a new run or restores the saved one, then loads the run's scene. A failure leads back to the hub.</summary>
+public sealed class GameLoadManager : Component
+{
+    public const int MaxConsecutiveLoadFailures = 3;
+    private const int RoomsPerZone = 7;
+
+    /// <summary>The part of the bar that stands for the preparation.</summary>
+    private const float PreparationShare = 0.3f;
+
+    private static readonly GameLocal<int> consecutiveLoadFailures = new(() => 0);
+
+    private RunLoadingScreen screen = null!;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+
+    [Scene(nameof(SceneName.GameLoadScene))]
+    public static void Build(Scene scene)
+    {
+        GameScreen.AddTo(scene);
+        RunLoadingScreen loading = RunLoadingScreen.Build(scene, showsPercent: false);
+        scene.Create(nameof(GameLoadManager)).Add<GameLoadManager>(manager => manager.screen = loading);
+    }
+
+    /// <summary>The login has done all this, unless play begins somewhere behind it.</summary>
+    public static void EnsureRunModel()
+    {
+        StartUp.LoadAll();
+        if (GameInfoManager.Ensure().GamePlayInfo is not null)
+            return;
+        Log.Warning("GamePlayInfo is null, initializing...");
+        GameInfoManager.Instance.AfterUserLogin();
+    }
+
+    /// <summary>Clears the last run away and takes over what was chosen for the next.</summary>
+    public static Task PrepareNewRunAsync()
+    {
+        RogueActionHandler.ResetPriorityActionSequences();
+        GameInfoManager.Instance.PrepareFreshRunState();
+        syncSelectedConfigToGameInfo(Run);
+        return GameInfoManager.Instance.LoadGameData();
+    }
+
+    /// <summary>The land of the saved boss, or else the one that the room's number points to.</summary>
+    public static EnemyLocation calculateCurrentLocation(int bossOid, int roomIndex) => bossOid switch
+    {
+        830001 => EnemyLocation.Shadow,
+        830002 or 830003 => EnemyLocation.Lava,
+        830004 or 830005 => EnemyLocation.Poison,
+        830006 => EnemyLocation.Spider,
+        830008 or 830009 => EnemyLocation.Rock,
+        _ => (EnemyLocation)((roomIndex - 1) / RoomsPerZone),
+    };
+
+    /// <summary>Tells the player and leads back. A run that fails three times in a row is given up, so that a new one can begin.</summary>
+    public static void HandleLoadFailureAndReturnToHall(string message, Exception? failure)
+    {
+        Log.Error(failure is null ? $"[GameLoadManager] {message}" : $"[GameLoadManager] {message} {failure.GetBaseException()}");
+        if (++consecutiveLoadFailures.Value >= MaxConsecutiveLoadFailures)
+        {
+            consecutiveLoadFailures.Value = 0;
+            MarkCurrentRunEndedAfterLoadFailure(message);
+        }
+        UiPresentTool.showSystemToast("加载失败，已返回大厅", 3, 1.5f).Forget();
+        GameInfoManager.Instance.LoadMyRoomScene();
+    }
+
+    /// <summary>The run's scene stands and is set up.</summary>
+    public static void ReportLoadSuccess() => consecutiveLoadFailures.Value = 0;
+
+    protected override async Task OnStartAsync()
+    {
+        LoadingBackgroundSessionState.BeginChain(RunLoadingScreen.BackdropCount);
+        screen.ApplySharedLoadingBackground();
+        AudioManager.PlayRoomSelectBgm();
+        EnsureRunModel();
+
+        bool isNew = Run.GameSaveData is { IsNewGame: true } or { IsCompleted: true, HasPendingSettlementReward: false };
+        try
+        {
+            await ShowProgressAsync(isNew ? PrepareNewRunAsync() : restoreGame());
+            await LoadRunSceneAsync();
+        }
+        catch (Exception failure)
+        {
+            screen.Progress = 1;
+            bool wasCanceled = failure is OperationCanceledException;
+            string message = $"{(isNew ? "Start" : "Restore")} game task {(wasCanceled ? "was canceled" : "failed")}.";
+            HandleLoadFailureAndReturnToHall(message, wasCanceled ? null : failure);
+        }
+    }
+
+    private async Task ShowProgressAsync(Task preparation)
+    {
+        for (; !preparation.IsCompleted; await Time.NextFrame())
+            screen.Approach(PreparationShare, speed: 2);
+        screen.Progress = PreparationShare;
+        await preparation;
+    }
+
+    private async Task LoadRunSceneAsync()
+    {
+        SceneLoad load = App.Current.Scenes.Load(nameof(SceneName.DungeonRunningScene))!;
+        for (; !load.IsDone; await Time.NextFrame())
+            screen.Progress = float.Lerp(PreparationShare, 1, load.Progress);
+        await load;
+    }
+
+    private static Task restoreGame()
+    {
+        Run.CurrentGameData.CurrentLocation = calculateCurrentLocation(Run.GameSaveData.CurrentLocationBossOid, Run.GameSaveData.RoomIndex);
+        return GameInfoManager.Instance.RestoreGameData();
+    }
+
+    private static void syncSelectedConfigToGameInfo(GamePlayInfo run)
+    {
+        GameSaveData save = run.GameSaveData;
+        save.SelectSpiritSos = [.. run.Spirits];
+        save.SelectedBuffTypes = run.BuffTypes.Count > 0
+            ? [.. run.BuffTypes]
+            : [BuffType.WAR, BuffType.FIRE, BuffType.THUNDER, BuffType.NOURISH, BuffType.HUNTER, BuffType.SPACE, BuffType.CHAOS];
+        save.SelectedChaosLevel = run.CurrentChaosLevel;
+        save.SelectedCurseLevel = run.CurrentCurseLevel;
+
+        run.DungeonInventoryConsumables = [.. run.Consumables];
+        if (AddressableResourceLoader<ItemSO>.Instance.GetResource(DungeonInventoryManager.ShopOrbOid) is { } orb)
+            run.DungeonInventoryConsumables.Add(orb);
+        run.DungeonInventoryConsumables.ForEach(DungeonInventoryManager.EnsureRuntimeConsumableChargeCap);
+        save.OrbGrantedRoomIndex = -1;
+
+        // TODO: the bottle is chosen in the town; until then every run takes the apprentice's.
+        run.MarkContainerSo = run.SelectedMarkContainer ??=
+            AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(BattleController.MarkContainerOidStandard);
+        SnapshotMagicScents(save, run.MarkContainerSo?.oId ?? 0);
+        run.ResetRunMarkEntitiesFromSelectedContainer();
+    }
+
+    private static void SnapshotMagicScents(GameSaveData save, int containerOid)
+    {
+        bool hasContainer = containerOid > 0;
+        if (hasContainer)
+            MagicScentManager.Instance.SetCurrentContainer(containerOid);
+        save.RunMagicScentContainerOid = hasContainer ? containerOid : 0;
+        save.RunMagicScentSelections = hasContainer ? MagicScentManager.Instance.CreateContainerSelectionSnapshot(containerOid) : [];
+        save.RunMagicScentSnapshotCaptured = hasContainer;
+    }
+
+    private static void MarkCurrentRunEndedAfterLoadFailure(string reason)
+    {
+        GameInfoManager.CompleteDungeonRunRestore();
+        try
+        {
+            Run.GameSaveData.CloseRun();
+            Log.Info($"[GameLoadManager] Marked current run ended after load failure: {reason}");
+        }
+        catch (Exception failure)
+        {
+            Log.Error("[GameLoadManager] Failed to persist ended run state after load failure", failure);
+        }
+    }
+}

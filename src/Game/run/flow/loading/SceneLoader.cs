@@ -1,0 +1,31 @@
+namespace LoadSpace;
+
+/// <summary>Starts all load steps of its object at once.</summary>
+public abstract class SceneLoader<T> : GameManagerBase<T> where T : SceneLoader<T>
+{
+    private readonly List<Task> _loadTasks = [];
+
+    public Task LoadAllAsync() => Task.WhenAll(_loadTasks);
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        foreach (LoadScriptBase step in Object.GetAll<LoadScriptBase>())
+            step.DoLoadOnAwake();
+    }
+
+    protected override void OnStart()
+    {
+        foreach (LoadScriptBase step in Object.GetAll<LoadScriptBase>().ToArray())
+        {
+            _loadTasks.Add(step.DoLoad());
+            _loadTasks[^1].Forget();
+        }
+    }
+}
+
+/// <summary>The loader of a scene that is loaded alone.</summary>
+public sealed class LoaderManager : SceneLoader<LoaderManager>;
+
+/// <summary>The loader of the content scene, which stands beside that of the run's scene.</summary>
+public sealed class ForestContentLoaderManager : SceneLoader<ForestContentLoaderManager>;

@@ -1,0 +1,58 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>The two scenes of a run: its controllers and screens, and on top of them the world in which it is fought.</summary>
+public static class DungeonScenes
+{
+    private static Vector3 EnemyPlace => new(0, 4.5f, 0);
+    private static Vector3 RewardPlace => new(0, -2.5f, 0);
+
+    [Scene(nameof(SceneName.DungeonRunningScene))]
+    public static void BuildRunScene(Scene scene)
+    {
+        GameScreen.AddTo(scene);
+        AddRules(scene);
+        Add<BattleEffectController>(scene);
+        Add<ObjectFlyAnimator>(scene);
+        Add<ForestMainRoot>(scene);
+
+        RunLoadingScreen loading = RunLoadingScreen.Build(scene, showsPercent: true);
+        Add<LoaderManager>(scene).Object.Add<ForestSceneLoadScript>(script => script.screen = loading);
+    }
+
+    [Scene(nameof(SceneName.ForestContentScene))]
+    public static void BuildContentScene(Scene scene)
+    {
+        Add<InfiniteBackground>(scene);
+        Templates.Create(WeaponUIController.PanelAddress);
+        scene.Create(GameGenerateManager.RewardRootName).Position = RewardPlace;
+        Add<ForestContentLoaderManager>(scene).Object.Add<ForestContentLoadScript>();
+    }
+
+    /// <summary>All that a run needs to be played, and nothing that is seen.</summary>
+    public static void AddRules(Scene scene)
+    {
+        Add<GameManager>(scene);
+        Add<SettlementManager>(scene);
+        Add<BuffManager>(scene);
+        Add<RogueManager>(scene);
+        Add<RogueActionHandler>(scene);
+        Add<DungeonInventoryManager>(scene);
+        Add<DungeonShopManager>(scene);
+        Add<RewardManager>(scene);
+
+        Add<PlayerStatusController>(scene);
+        Add<PlayerStatusManager>(scene);
+        Add<PlayerController>(scene);
+        Add<PlayerEventHandler>(scene);
+        Add<ActionManager>(scene);
+
+        Add<MarkDeckService>(scene);
+        Add<WeaponManager>(scene);
+        Add<GameGenerateManager>(scene);
+        SceneObject enemyPlace = Add<BattleController>(scene).spawnEnemyPos = scene.Create("SpawnEnemyPos");
+        enemyPlace.Position = EnemyPlace;
+    }
+
+    // Each on an object of its own: a controller that ends, as the player's does, takes its object along.
+    private static T Add<T>(Scene scene) where T : Component, new() => scene.Create(typeof(T).Name).Add<T>();
+}

@@ -1,0 +1,103 @@
+namespace Game;
+
+/// <summary>Starts a real run at a chosen fight, and plays turns in it: for tests, step scenes and trials.</summary>
+public static class BattleArena
+{
+    private const int RoomsPerZone = 7;
+
+    public static BattleController Battle => BattleController.Instance;
+    public static NormalEnemyController Enemy => Battle.currentEnemy!;
+    public static PlayerStatusController Player => PlayerStatusController.Instance;
+    public static List<MistNumber> Hand => MarkDeckService.Instance.GetHandMistNumbers();
+
+    /// <summary>The planned enemy is beaten and counted; the run goes on to its next room by itself.</summary>
+    public static bool IsWon => GamePlayInfo.Current.KilledEnemyNum > 0;
+    public static bool IsLost => GameManager.Instance.IsRunTerminating && GamePlayInfo.Current.FinalSettlementType == SettlementTriggerType.Death;
+    public static bool IsOver => IsWon || IsLost;
+
+    /// <summary>Replaces the scene that stands; ends when the first hand is dealt and the battle waits for the player.</summary>
+    public static async Task StartAsync(BattlePlan plan)
+    {
+        await PrepareRunAsync(plan);
+        if (plan.HasViews)
+            await App.Current.Scenes.Load(nameof(SceneName.DungeonRunningScene))!;
+        else
+            await App.Current.Scenes.Load(nameof(BattleArena), DungeonScenes.AddRules);
+
+        await PlayerStatusManager.Instance.QueryPlayerStatusRoom();
+        Player.healthPoints = Player.maxHealthPoints = plan.HealthPoints ?? Player.maxHealthPoints;
+        Player.attackPower = plan.AttackPower ?? Player.attackPower;
+        Player.actionPoint = plan.Energy ?? Player.actionPoint;
+        plan.BeforeFight?.Invoke();
+        if (!plan.HasViews)
+            await StartUnseenAsync();
+        await Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
+    }
+
+    /// <summary>Plain red marks with these numbers.</summary>
+    public static List<MarkEntity> Marks(params int[] numbers) =>
+        [.. numbers.Select((number, index) => new MarkEntity { uid = index + 1, markNumber = number, colorType = ColorType.Red })];
+
+    /// <summary>Puts a mark of the hand into a slot, if the slot takes it.</summary>
+    public static bool Slot(MistNumber mark, int slotIndex, bool selfDestructs = false)
+    {
+        if (WeaponManager.Instance.GetSlotUIController(slotIndex) is not { } slot || !slot.CanAcceptMark(mark))
+            return false;
+        slot.EquipMark(mark);
+        if (selfDestructs)
+            slot.SelfDestruct();
+        return true;
+    }
+
+    /// <summary>The same for the first mark of the hand that has this number.</summary>
+    public static bool Slot(int number, int slotIndex, bool selfDestructs = false) =>
+        Slot(Hand.First(mark => mark.finalValue == number), slotIndex, selfDestructs);
+
+    /// <summary>Ends when the player is asked again or the fight is over.</summary>
+    public static Task EndTurnAsync()
+    {
+        GameManager.Instance.AttackEnemy();
+        return Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
+    }
+
+    private static async Task PrepareRunAsync(BattlePlan plan)
+    {
+        GameLoadManager.EnsureRunModel();
+        GamePlayInfo run = GamePlayInfo.Current;
+        run.SelectedMarkContainer = AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(plan.BottleOid);
+        await GameLoadManager.PrepareNewRunAsync();
+        if (plan.Marks is not null)
+            run.RunMarkEntities = [.. plan.Marks.Select(mark => mark.Copy())];
+
+        EnemyJsonData? enemy = plan.EnemyOid is { } oid ? EnemyDataLoader.GetEnemyData(oid) : null;
+        bool isBoss = enemy is { category: EnemyCategory.Boss };
+        run.GameSaveData.RoomIndex = plan.Room;
+        run.CurrentGameData.CurrentLocation = isBoss ? enemy!.location : (EnemyLocation)((plan.Room - 1) / RoomsPerZone);
+        GameInfoManager rooms = GameInfoManager.Instance;
+        rooms.LoadCurrentLocationBoss();
+        run.GameSaveData.CurrentRoomSelectParam = rooms.BuildRoomParam(isBoss ? RoomType.BOSS : RoomType.NORMAL);
+        rooms.GenerateCurrentRoomData(run.GameSaveData.CurrentRoomSelectParam);
+        if (isBoss)
+            run.CurrentLocationBossOid = enemy!.oid;
+        else
+            rooms.getCurrentRoomInfo().CombatMap = MapOfOneFight(plan, enemy?.category ?? EnemyCategory.Minion);
+    }
+
+    private static CombatMapData MapOfOneFight(BattlePlan plan, EnemyCategory category) => new()
+    {
+        LayerCount = 2,
+        AllNodes =
+        [
+            new(0, 0, 0) { Category = category, Enforcement = plan.Enforcement, ForcedEnemyOid = plan.EnemyOid ?? 0, IsSelectable = true, NextNodeIds = [1] },
+            new(1, 1, 0) { IsRewardNode = true },
+        ],
+    };
+
+    private static async Task StartUnseenAsync()
+    {
+        WeaponUIController.CreateUnseen();
+        await ForestSceneLoadScript.PreparePlayerAsync(isRestored: false);
+        MarkDeckService.Instance.OnEnterRoom();
+        await GameManager.Instance.OnStartRun();
+    }
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+/// <summary>How one fight of a trial went. A fight that is neither won nor lost has an error that says why.</summary>
+/// <param name="Seconds">How long it would have taken a player who never thinks.</param>
+public sealed record FightResult(
+    ulong Seed, int Room, int EnemyOid, bool IsWon, bool IsLost, int Turns, float DamageTaken, float Seconds, IReadOnlyList<string> Errors);

@@ -1,0 +1,94 @@
+using Engine.Testing;
+
+namespace Game;
+
+/// <summary>Plays whole fights on virtual time, each in a game of its own, so that its seed alone replays it.</summary>
+public sealed class FightTrial : IDisposable
+{
+    private const int MostTurns = 500;
+    private const float LongestTurnSeconds = 120;
+    private const float FrameSeconds = 0.1f;
+
+    private readonly Headless host;
+    private readonly ulong seed;
+    private readonly List<string> errors = [];
+    private int turns;
+    private float damageTaken;
+
+    private FightTrial(ulong seed)
+    {
+        this.seed = seed;
+        host = new Headless(GameSetup.Complete(new AppOptions { Seed = seed }));
+        host.App.Log.Written += entry =>
+        {
+            if (entry.Level == LogLevel.Error)
+                errors.Add(entry.Text);
+        };
+        PlayerStatusController.OnHealthPointsChanged += (_, _, change) => damageTaken += MathF.Max(0, -change);
+        StartUp.LoadAll();
+    }
+
+    /// <summary>Random enemies of all lands against random decks and choices. The fights take the seeds from the first one upwards.</summary>
+    public static List<FightResult> PlayRandom(int count, ulong firstSeed, bool withFaults) =>
+        [.. Enumerable.Range(0, count).AsParallel().AsOrdered().Select(index => PlayRandom(firstSeed + (ulong)index, withFaults))];
+
+    /// <param name="playTurn">Does all that the player does before ending a turn.</param>
+    public static FightResult Play(ulong seed, BattlePlan plan, Func<Task> playTurn)
+    {
+        using var trial = new FightTrial(seed);
+        return trial.Fight(plan, playTurn);
+    }
+
+    public void Dispose() => host.Dispose();
+
+    private static FightResult PlayRandom(ulong seed, bool withFaults)
+    {
+        using var trial = new FightTrial(seed);
+        // A source of its own: the player's whims must not be the battle's own next draws.
+        var whims = new RandomSource(~seed);
+        var player = new RandomPlayer(whims);
+        BattlePlan plan = player.PlanFight();
+        if (!withFaults)
+            return trial.Fight(plan, player.PlayTurnAsync);
+
+        var faults = new FaultInjector(whims, plan.EnemyOid!.Value);
+        FightResult result = trial.Fight(plan with { HasViews = true, BeforeFight = faults.Inject }, player.PlayTurnAsync);
+        return result with { Errors = [.. result.Errors.Where(error => !faults.Explains(error))] };
+    }
+
+    private FightResult Fight(BattlePlan plan, Func<Task> playTurn)
+    {
+        bool isOver = false;
+        int enemyOid = plan.EnemyOid ?? 0;
+        try
+        {
+            Await(BattleArena.StartAsync(plan));
+            if (!BattleArena.IsOver)
+                enemyOid = BattleArena.Enemy.BasicData.oid;
+            while (!BattleArena.IsOver)
+            {
+                if (++turns > MostTurns)
+                    throw new TimeoutException($"The fight is not over after {MostTurns} turns.");
+                Await(playTurn());
+                Await(BattleArena.EndTurnAsync());
+            }
+            isOver = true;
+        }
+        catch (Exception failure)
+        {
+            errors.Add($"[FightTrial] Turn {turns} failed: {failure}");
+        }
+        bool isLost = isOver && BattleArena.IsLost;
+        return new FightResult(seed, plan.Room, enemyOid, isOver && !isLost, isLost, turns, damageTaken, Time.UnscaledNow, [.. errors]);
+    }
+
+    private void Await(Task step)
+    {
+        for (float deadline = Time.UnscaledNow + LongestTurnSeconds; !step.IsCompleted; host.Step(seconds: FrameSeconds))
+        {
+            if (Time.UnscaledNow > deadline)
+                throw new TimeoutException($"The battle hangs in {(BattleController.InstanceOrNull is { } battle ? battle.GetCurrentState() : null)}.");
+        }
+        step.GetAwaiter().GetResult();
+    }
+}

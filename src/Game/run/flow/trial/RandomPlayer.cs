@@ -1,0 +1,63 @@
+namespace Game;
+
+/// <summary>Picks fights and plays them by whim, within the rules.</summary>
+internal sealed class RandomPlayer(RandomSource whims)
+{
+    private const int RoomsPerZone = 7;
+    private const int ShareOfPlainMinion = 4;
+
+    /// <summary>Any enemy in a room of its land, against a player who is about its match, so that its skills get their turn.</summary>
+    public BattlePlan PlanFight()
+    {
+        EnemyJsonData enemy = whims.Pick([.. EnemyDataLoader.GetAllEnemyJsonDatas().OrderBy(record => record.oid)]);
+        int room = (int)enemy.location * RoomsPerZone + (enemy.category == EnemyCategory.Boss ? RoomsPerZone : whims.Range(1, RoomsPerZone));
+        CurrentGameData config = CurrentGameDataLoader.GetData();
+        RoomStrength strength = RoomStrength.Of(room, config.EnemyHealthPointParams, config.EnemyAttackPointParams);
+        return new BattlePlan
+        {
+            Room = room,
+            EnemyOid = enemy.oid,
+            Enforcement = Any<EnforcementLevel>(),
+            BottleOid = whims.Range(BattleController.MarkContainerOidStandard, BattleController.MarkContainerOidMerchant + 1),
+            Marks = [.. Enumerable.Range(1, whims.Range(3, 20)).Select(NewMark)],
+            HealthPoints = strength.Attack * whims.Range(3, 25),
+            AttackPower = MathF.Ceiling(strength.Health * ShareOfPlainMinion * whims.Range(0.05f, 0.6f)),
+            Energy = whims.Range(0, 20),
+            HasViews = false,
+        };
+    }
+
+    public async Task PlayTurnAsync()
+    {
+        if (whims.Chance(0.3f))
+            await RefreshAsync();
+        if (BattleArena.IsOver)
+            return;
+        if (BattleArena.Enemy.ChildEnemys.Count > 0)
+            BattleArena.Enemy.SelectChild(whims.Pick(BattleArena.Enemy.ChildEnemys));
+        for (int slot = 0; slot < WeaponManager.Instance.GetSlotCount(); slot++)
+        {
+            if (BattleArena.Hand is { Count: > 0 } hand && whims.Chance(0.8f))
+                BattleArena.Slot(whims.Pick(hand), slot, selfDestructs: whims.Chance(0.15f));
+        }
+    }
+
+    private async Task RefreshAsync()
+    {
+        MarkDeckService deck = MarkDeckService.Instance;
+        List<int> chosen = [.. BattleArena.Hand.Where(_ => whims.Chance(0.4f)).Select(mark => mark.uid)];
+        if (chosen.Count > 0 && await deck.RefreshHandSelective(chosen, consumeEnergy: true) is { Success: true } refresh)
+            await Guard.RunAsync(() => deck.RefreshMarksAtPositions(refresh.NewMarks, refresh.Positions));
+    }
+
+    private MarkEntity NewMark(int uid) => new()
+    {
+        uid = uid,
+        markNumber = whims.Range(0, 10),
+        colorType = Any<ColorType>(),
+        numberType = whims.Chance(0.3f) ? NumberTypeSemantics.Normalize([Any<NumberType>()]) : [],
+        numberEffect = whims.Chance(0.3f) ? Any<NumberEffect>() : NumberEffect.Default,
+    };
+
+    private T Any<T>() where T : struct, Enum => whims.Pick(Enum.GetValues<T>());
+}
