@@ -17,6 +17,7 @@ public static class StartUp
     internal static async Task LoadAsync(Func<Task> loadAudio, bool withCatalogSprites = false)
     {
         await Run("enemy", EnemyDataLoader.Initialize);
+        await Run("game data", CurrentGameDataLoader.Initialize);
         await Run("static data", DataMgr.InitializeAsync);
         await Run("catalog", () => CatalogInfoLoader.InitializeCatalogEntries(withCatalogSprites));
         await Run("audio", loadAudio);

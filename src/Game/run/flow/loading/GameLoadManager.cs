@@ -23,14 +23,15 @@ public sealed class GameLoadManager : Component
         scene.Create(nameof(GameLoadManager)).Add<GameLoadManager>(manager => manager.screen = loading);
     }
 
-    /// <summary>The login has done all this, unless play begins somewhere behind it.</summary>
+    /// <summary>The login has done all this, unless play begins somewhere behind it: then the run is a sample user's.</summary>
     public static void EnsureRunModel()
     {
         StartUp.LoadAll();
         if (GameInfoManager.Ensure().GamePlayInfo is not null)
             return;
         Log.Warning("GamePlayInfo is null, initializing...");
-        GameInfoManager.Instance.AfterUserLogin();
+        bool isSignedIn = App.Current.Scenes.Find<UserInformation>() != null;
+        GameInfoManager.Instance.AfterUserLogin(isSignedIn ? null : new RunSaveFile(App.Current.Data.Path, SampleRun.UserId));
     }
 
     /// <summary>Clears the last run away and takes over what was chosen for the next.</summary>
