@@ -1,12 +1,12 @@
+using System.Runtime.CompilerServices;
+
 namespace Art;
 
 /// <summary>Turns pictures into pixels, once for the whole process. Any thread may ask.</summary>
 internal static class Darkroom
 {
-    /// <summary>Larger images are kept only while somebody shows them.</summary>
-    private const int KeptPixels = 400_000;
-
     private static readonly Kept<string, Print> prints = new(_ => new Print());
+    private static readonly ConditionalWeakTable<SKImage, Weight> weights = [];
 
     public static SKImage Develop(Picture picture)
     {
@@ -16,7 +16,8 @@ internal static class Darkroom
             if (print.Shown.TryGetTarget(out var image)) return image;
             image = picture.IsHeavy ? BakedFiles.Read(picture) ?? DrawAndKeep(picture) : picture.Render();
             print.Shown.SetTarget(image);
-            if (image.Width * image.Height <= KeptPixels) print.Kept = image;
+            if (image.Width * image.Height <= Picture.LargePixels) print.Kept = image;
+            else weights.Add(image, new Weight(image.Info.BytesSize));
             return image;
         }
     }
@@ -33,6 +34,16 @@ internal static class Darkroom
             // An installed game may not write beside itself; it draws the picture again at its next start.
         }
         return image;
+    }
+
+    /// <summary>Tells the garbage collector of an image's pixels, which lie outside its heap, for as long as the image lives.</summary>
+    private sealed class Weight
+    {
+        private readonly long bytes;
+
+        public Weight(long bytes) => GC.AddMemoryPressure(this.bytes = bytes);
+
+        ~Weight() => GC.RemoveMemoryPressure(bytes);
     }
 
     private sealed class Print

@@ -3,6 +3,9 @@ namespace Art;
 /// <summary>One picture of the game: its address, its measures in design pixels, and how it is drawn. Knowing it draws nothing.</summary>
 public sealed record Picture
 {
+    /// <summary>An image with more pixels is kept only while somebody holds it.</summary>
+    public const int LargePixels = 150_000;
+
     internal Picture(string address, Box box, Action<Stage, Box> draw) => (Address, Box, Draw) = (address, box, draw);
 
     public string Address { get; internal init; }

@@ -11,7 +11,7 @@ internal sealed class StartShelf : Shelf
         var awake = Add("start/awake", screen, (s, _) => BottleWorld.Draw(s, 5)).Heavy();
         foreach (var land in Enum.GetValues<Land>())
         {
-            Add($"start/waking/{land}", BottleWorld.Storey(land), (s, box) => Storey(s, box, awake));
+            Add($"start/waking/{land}", BottleWorld.Storey(land), (s, box) => Storey(s, box, awake)).Heavy();
             Add($"LoadingBg/{(int)land + 1}", screen, (s, _) => Porthole(s, land)).Heavy();
         }
         Add("start/traveller", 96, 96, (s, box) => BottleWorld.Walker(s, box.Cx, box.Bottom, box.H)).Bleeds(76).HungAt(() => (.5f, 0));

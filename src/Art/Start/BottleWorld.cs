@@ -4,7 +4,7 @@ namespace Art;
 public static partial class BottleWorld
 {
     /// <summary>How far the band of one land reaches softly into that of the next.</summary>
-    internal const float StoreyEdge = 70;
+    internal const float StoreyEdge = 40;
 
     private const float Cx = 600, Foot = 2052, Rim = 782;
 
@@ -42,7 +42,7 @@ public static partial class BottleWorld
     internal static Box Storey(Land land)
     {
         var band = bands[(int)land];
-        float top = land == Land.Shadow ? 600 : band.Top - 20, foot = land == Land.Rock ? Screen : band.Ground + 2 * StoreyEdge - 20;
+        float top = land == Land.Shadow ? 600 : band.Top - 10, foot = land == Land.Rock ? Screen : band.Ground + 2 * StoreyEdge - 10;
         return (0, top, 1200, foot - top);
     }
 

@@ -46,6 +46,24 @@ public static class Sprites
             .Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Get(address), false));
     }
 
+    /// <summary>The same in the world, for a parent that stands at the world's origin.</summary>
+    public static SpriteRenderer Stand(this SceneObject parent, string address, int order)
+    {
+        Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;
+        return new SceneObject(address.Split('/')[^1], parent) { LocalPosition = WorldPoint(picture.X + picture.Width / 2, picture.Y + picture.Height / 2) }
+            .Add<SpriteRenderer>(piece => (piece.Sprite, piece.Order) = (Get(address), order));
+    }
+
+    /// <summary>The point of the world that is seen at a pixel of the screen, counted from its upper left.</summary>
+    public static Vector3 WorldPoint(float x, float y) => new Vector3(x - 600, 1335 - y, 0) / PixelsPerUnit;
+
+    /// <summary>Lets the memory of all large pictures go. Those that are still seen fetch their pixels back before anything has freed them.</summary>
+    public static void ReleaseLarge()
+    {
+        foreach (Sprite sprite in known.Value.Values.Where(sprite => sprite.Width * sprite.Height > Picture.LargePixels))
+            sprite.Release();
+    }
+
     private static Asset AssetOf(string address) => Asset.Of(address, () => Find(address));
 
     private static Sprite SpriteOf(Picture picture)

@@ -1,0 +1,100 @@
+namespace Game;
+
+/// <summary>
+/// A land or one of its places, alive: one still, opaque picture, one drifting layer of mist, and a few small things that move.
+/// The templates are "BG_Shadow_Start" and so on, and "Background2DBase"; they stand at the world's origin.
+/// </summary>
+public sealed partial class Backdrop : Component
+{
+    public const string Fallback = "Background2DBase";
+
+    private const int StillOrder = -200;
+    private const int ThingsOrder = -150;
+    private const int MistOrder = -120;
+    private const int AirOrder = -100;
+    private const int BeforeFeetOrder = -5;
+
+    private static readonly string[] places = ["Start", "Final", "Adjust", "Heal", "Trade"];
+
+    public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
+        from land in Enum.GetValues<EnemyLocation>()
+        from place in places
+        let address = $"BG_{land}_{place}"
+        select Asset.Of(address, () => new Template(address, root => root.Add<Backdrop>().Build(land, place))));
+
+    // A room is over: its backdrop and its enemies are not needed for a long time.
+    protected override void OnDestroyed() => Sprites.ReleaseLarge();
+
+    [Template(Fallback)]
+    private static void BuildFallback(SceneObject root)
+    {
+        Backdrop backdrop = root.Add<Backdrop>();
+        backdrop.AddStill(Fallback);
+        backdrop.AddMist("#7FB8B6");
+        backdrop.AddAir("#CFE8E6", heading: (0, 360), speed: 0.1f);
+    }
+
+    private void Build(EnemyLocation land, string place)
+    {
+        AddStill($"BG_{land}_{place}");
+        Action addLife = land switch
+        {
+            EnemyLocation.Shadow => Wood,
+            EnemyLocation.Lava => Valley,
+            EnemyLocation.Poison => Marsh,
+            EnemyLocation.Spider => Cave,
+            _ => Crown,
+        };
+        addLife();
+        AddPlace(land, place);
+    }
+
+    private void AddStill(string address)
+    {
+        Object.Stand(address, StillOrder);
+        // Below the picture, where the cork board usually hides it.
+        SpriteRenderer floor = Put(Sprite.White, 600, 2540, StillOrder);
+        (floor.Color, floor.Object.LocalScale) = ("#0D1217", new Vector2(13.6f, 4.6f));
+    }
+
+    private SpriteRenderer AddMist(Color color)
+    {
+        SpriteRenderer mist = Put("land/mist", 600, 1010, MistOrder);
+        mist.Color = color.WithAlpha(0.36f);
+        mist.Object.Add<CloudDriftEffect>(drift => (drift.horizontalAmplitude, drift.period) = (1.25f, 40));
+        return mist;
+    }
+
+    /// <summary>Small lights all over the scene; one in ten is large and out of focus.</summary>
+    private void AddAir(Color color, Between heading, float speed, int count = 27, float seconds = 6)
+    {
+        var near = new ParticleLayer(Shape.Dot, count, Size: (0.08f, 0.18f), Life: (seconds * 0.6f, seconds))
+        {
+            Over = seconds, Radius = (1, 4.8f), Flatten = 0.8f, FadeIn = 0.35f, FadeOut = 0.45f,
+            Motion = ParticleMotion.Straight, Heading = heading, Speed = (speed * 0.5f, speed * 1.3f),
+        };
+        AddParticles(600, 880, color, seconds, near, near with { Shape = Shape.Glow, Count = count / 9, Size = (0.5f, 0.8f), Alpha = 0.3f });
+    }
+
+    private void AddParticles(float x, float y, Color color, float seconds, params ParticleLayer[] layers) =>
+        new SceneObject("Air", Object) { LocalPosition = Sprites.WorldPoint(x, y) }.Add<ParticleEffect>(air =>
+        {
+            air.Preset = new ParticlePreset(seconds, layers) { Loops = true, Color = color };
+            (air.PlaysByItself, air.IsUnscaled, air.Order) = (true, true, AirOrder);
+        });
+
+    /// <summary>A light that flickers around a strength.</summary>
+    private void AddLight(float x, float y, float radius, Color color, float strength, float perSecond)
+    {
+        SpriteRenderer light = Put(Shapes.Of(Shape.Glow), x, y);
+        (light.Color, light.Material, light.Object.LocalScale) = (color, Assets.Get<Material>("M_Glow"), new Vector2(radius / 50));
+        light.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength, perSecond));
+    }
+
+    private SpriteRenderer Put(string address, float x, float y, int order = ThingsOrder) => Put(Sprites.Get(address), x, y, order);
+
+    /// <summary>At a pixel of the screen, counted from its upper left.</summary>
+    private SpriteRenderer Put(Sprite sprite, float x, float y, int order = ThingsOrder) =>
+        new SceneObject(sprite.Name, Object) { LocalPosition = Sprites.WorldPoint(x, y) }
+            .Add<SpriteRenderer>(thing => (thing.Sprite, thing.Order) = (sprite, order));
+}

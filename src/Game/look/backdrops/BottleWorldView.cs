@@ -1,0 +1,79 @@
+using Art;
+
+namespace Game;
+
+/// <summary>The bottle on the night desk, behind loading, consent and login. It fills a box of the interface, 1200 × 2670.</summary>
+public sealed class BottleWorldView : Component
+{
+    private const float JourneySeconds = 40;
+
+    private Image world = null!;
+    private Image[] wakingLands = [];
+    private Image traveller = null!;
+    private Spline way = null!;
+    private float awake = 1;
+    private float travelled;
+
+    /// <summary>From 0, all lands asleep, to 1; they wake one after the other from the mouth down.</summary>
+    public float Awake
+    {
+        get => awake;
+        set
+        {
+            awake = Math.Clamp(value, 0, 1);
+            world.Sprite = Sprites.Get(awake < 1 ? "start/asleep" : "start/awake");
+            foreach ((int i, Image land) in wakingLands.Index())
+                land.Color = Color.White.WithAlpha(awake < 1 ? WakefulnessOf(i) : 0);
+            traveller.Color = Color.White.WithAlpha(WakefulnessOf(0));
+        }
+    }
+
+    /// <summary>The traveller climbs down through all lands, again and again; otherwise he stands before the first moon.</summary>
+    public bool TravellerWalks { get; set; }
+
+    /// <summary>Makes it the last child of an object of the interface, with the game's name above the bottle.</summary>
+    public static BottleWorldView Build(SceneObject parent, float awake) => parent.Box("BottleWorld", 0, 0, 1200, 2670).Add<BottleWorldView>(view =>
+    {
+        SceneObject root = view.Object;
+        view.world = root.Piece("start/asleep", "World");
+        view.wakingLands = [.. Enum.GetValues<EnemyLocation>().Select(land => root.Piece($"start/waking/{land}"))];
+        view.way = new Spline([.. BottleWorld.Way().Select(point => new Vector2(point.X, point.Y))]);
+        view.traveller = root.Piece("start/traveller");
+        view.traveller.Rect.Pivot = new Vector2(0.5f, 0);
+        AddLamp(root);
+        root.Piece("start/logo");
+        view.Awake = awake;
+        view.ShowTraveller();
+    });
+
+    protected override void OnStep()
+    {
+        if (!TravellerWalks)
+            return;
+        travelled = (travelled + Time.UnscaledDelta / JourneySeconds) % 1;
+        ShowTraveller();
+        // He fades at the bottle's foot and comes back at its mouth.
+        traveller.Color = Color.White.WithAlpha(Math.Clamp(MathF.Min(travelled, 1 - travelled) * JourneySeconds * 2, 0, 1));
+    }
+
+    protected override void OnDestroyed() => Sprites.ReleaseLarge();
+
+    private float WakefulnessOf(int land) => Math.Clamp(awake * wakingLands.Length - land, 0, 1);
+
+    private void ShowTraveller()
+    {
+        Vector2 foot = way.At(travelled);
+        traveller.Rect.AnchoredPosition = new Vector2(foot.X, -foot.Y);
+        traveller.Object.LocalScale = new Vector2(way.At(travelled + 0.01f).X < foot.X - 4 ? -1 : 1, 1);
+    }
+
+    private static void AddLamp(SceneObject root)
+    {
+        Image lamp = root.Box("Lamp", -400, -220, 1040, 1040).Add<Image>(glow =>
+        {
+            (glow.Sprite, glow.Color, glow.RaycastTarget) = (Shapes.Of(Shape.Glow), "#FFD9A0", false);
+            glow.Material = Assets.Get<Material>("M_Glow");
+        });
+        lamp.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (0.06f, 0.06f, 0.8f));
+    }
+}
