@@ -24,6 +24,8 @@ public static class GameSetup
             BlessingDefinitions.Source,
             Sprites.Source,
             ColorSetting.Source,
+            Materials.Source,
+            Backdrop.Source,
             BottleAssets.Source,
             EnemyCard.Tables,
             EnemyTemplates.Source,

@@ -11,7 +11,7 @@ public sealed class Gallery : Component
     private const float CaptionHeight = 44;
 
     private static readonly Rect area = new(24, 330, 1152, 2130);
-    private static readonly TextStyle words = new("NotoSansSC-Medium", 40, "#F2EBDD");
+    private static readonly TextStyle words = new("NotoSansSC-Medium", 40);
 
     private List<Page> pages = [];
     private SceneObject shelf = null!;

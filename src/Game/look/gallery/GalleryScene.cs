@@ -7,7 +7,7 @@ public sealed class GalleryScene : StepScene
 {
     protected override string SceneName => Gallery.SceneName;
 
-    private static Gallery Shown => SceneManager.Find<Gallery>()!;
+    private static Gallery Shown => App.Current.Scenes.Find<Gallery>()!;
 
     protected override void Build()
     {
