@@ -18,6 +18,7 @@ internal sealed record Arguments
           --picture FILE   save the last picture as PNG
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
+          --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
           --headless       play without window and sound, on virtual time
         """;
 
@@ -33,6 +34,7 @@ internal sealed record Arguments
     public (int Width, int Height)? Size { get; private set; }
     public ulong? Seed { get; private set; }
     public string? Data { get; private set; }
+    public (string Address, string File)? Wav { get; private set; }
 
     /// <summary>Reads the command line; throws a <see cref="FormatException"/> that names what it can't understand.</summary>
     public static Arguments Parse(IEnumerable<string> words)
@@ -83,6 +85,9 @@ internal sealed record Arguments
                 break;
             case "--data":
                 Data = ValueOf(option, rest);
+                break;
+            case "--wav":
+                Wav = (ValueOf(option, rest), ValueOf(option, rest));
                 break;
             default:
                 throw new FormatException($"There is no option \"{option}\".");

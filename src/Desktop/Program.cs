@@ -14,6 +14,8 @@ internal static class Program
         try
         {
             Arguments arguments = Arguments.Parse(words);
+            if (arguments.Wav is var (address, file))
+                return WriteSound(address, file);
             if (!arguments.WantsHelp)
                 return Play(arguments) ? Success : Failure;
             Console.WriteLine(Arguments.Help);
@@ -26,6 +28,22 @@ internal static class Program
             return WrongUse;
         }
         catch (PlatformNotSupportedException obstacle)
+        {
+            Console.Error.WriteLine(obstacle.Message);
+            return Failure;
+        }
+    }
+
+    private static int WriteSound(string address, string file)
+    {
+        AudioClip clip = SoundAssets.Book.Load(address)
+            ?? throw new FormatException($"There is no sound \"{address}\". There are: {string.Join(", ", SoundAssets.Book.Addresses)}.");
+        try
+        {
+            Wav.Write(file, clip);
+            return Success;
+        }
+        catch (Exception obstacle) when (obstacle is IOException or UnauthorizedAccessException)
         {
             Console.Error.WriteLine(obstacle.Message);
             return Failure;

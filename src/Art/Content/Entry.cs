@@ -23,7 +23,7 @@ internal sealed class Entry(string file, JsonElement own, JsonElement shared = d
         {
             return new(file, JsonDocument.Parse(File.ReadAllBytes(Path.Combine(Sources.Content, file))).RootElement);
         }
-        catch (JsonException error)
+        catch (Exception error) when (error is JsonException or IOException)
         {
             throw new ContentException($"{file}: {error.Message}");
         }

@@ -7,6 +7,8 @@ public sealed class GameMaterialsScene : StepScene
 {
     private const int Columns = 4;
 
+    private static readonly string[] onSquares = ["Wipe", "Fog", "Dome", "Corner", "Badge", "Bubble", "Mark"];
+
     private static readonly (string Name, float Value)[] halfWay =
     [
         ("_Progress", 0.5f), ("_FadeProgress", 0.55f), ("_CrackProgress", 1), ("_SplitProgress", 0.3f), ("_OverlayAlpha", 1), ("_SweepProgress", 0.6f),
@@ -20,7 +22,7 @@ public sealed class GameMaterialsScene : StepScene
             SceneObject canvas = NewCanvas();
             canvas.Layer("Ground").Add<Image>(ground => ground.Color = "#24323C");
             foreach ((int i, string address) in Assets.Addresses<Material>().Index())
-                Show(canvas.Box(address, 30 + i % Columns * 290, 30 + i / Columns * 326, 270, 270), address);
+                Show(canvas.Box(address, 60 + i % Columns * 290, 50 + i / Columns * 326, 210, 210), address);
         });
         Pause(1);
         Picture("materials");
@@ -29,7 +31,7 @@ public sealed class GameMaterialsScene : StepScene
     private static void Show(SceneObject cell, string address)
     {
         Image image = cell.Add<Image>(image => (image.Sprite, image.Material) = (Sprites.Get("mark/Blue/6"), Assets.Get<Material>(address)));
-        if (address is "M_SpeechBubble" or "RedCornerIndicator" or "M_EventFog")
+        if (onSquares.Any(address.Contains))
             image.Sprite = Sprite.White;
         foreach ((string name, float value) in halfWay)
             image.Overrides.Set(name, value);

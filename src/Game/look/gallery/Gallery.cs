@@ -33,7 +33,7 @@ public sealed class Gallery : Component
     protected override void OnStart() => Show(0);
 
     [Scene(SceneName)]
-    private static void Build()
+    private static void Build(Scene scene)
     {
         new SceneObject("Camera") { Tag = Camera.MainTag }.Add<Camera>(camera => camera.Background = "#27323B");
         var root = new SceneObject(SceneName);
