@@ -17,16 +17,16 @@ internal sealed class AssetCatalog(IReadOnlyList<AssetSource> sources)
             return own;
         if (takenOut.Contains(address))
             return null;
-        return type == typeof(Template)
-            ? Blueprints.Template(address) is { } build ? Asset.Of(address, () => new Template(address, build)) : null
+        return type == typeof(Template) && Blueprints.Template(address) is { } build
+            ? Asset.Of(address, () => new Template(address, build))
             : sources.Select(source => source.Find(address, type)).FirstOrDefault(asset => asset is not null);
     }
 
     public IEnumerable<Asset> All(Type type)
     {
-        IEnumerable<Asset> listed = type == typeof(Template)
-            ? Blueprints.TemplateAddresses.Select(address => Find(address, type)).OfType<Asset>()
-            : sources.SelectMany(source => source.All(type));
+        IEnumerable<Asset> listed = sources.SelectMany(source => source.All(type));
+        if (type == typeof(Template))
+            listed = Blueprints.TemplateAddresses.Select(address => Find(address, type)).OfType<Asset>().Concat(listed);
         return putIn.Where(asset => asset.Is(type)).Concat(listed.Where(asset => !takenOut.Contains(asset.Address))).DistinctBy(asset => asset.Address);
     }
 

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The game's materials as entries of the catalog: <c>Assets.Get&lt;Material&gt;(address)</c> gives the shared one.</summary>
 public static class Materials
 {
-    private static readonly (ColorType Mark, Color Color)[] markColors =
-        [(ColorType.Yellow, "#FFD142"), (ColorType.Red, "#FF4242"), (ColorType.Blue, "#3FACFF"), (ColorType.None, "#9A8FB0")];
-
     public static AssetSource Source { get; } = AssetSource.Of<Material>(() =>
     [
         Of("M_ScreenWipe", Shaders.DiagonalWipe),
@@ -38,14 +35,14 @@ public static class Materials
         Of("M_EventFog", GameShaders.EventFog),
         Of("M_UI_Additive", null, Blend.Add),
         Of("M_ArmorCrack", null, Blend.Multiply),
-        .. markColors.SelectMany(mark => new[]
+        .. Enum.GetValues<ColorType>().SelectMany(mark => new[]
         {
-            Of($"MarkRing/{mark.Mark}", GameShaders.MarkRing, Blend.Add, material =>
+            Of($"MarkRing/{mark}", GameShaders.MarkRing, Blend.Add, material =>
             {
-                material.Set("_Color", mark.Color);
-                material.Set("_Kind", (int)mark.Mark);
+                material.Set("_Color", Palette.Of(mark));
+                material.Set("_Kind", (int)mark);
             }),
-            Of($"MarkTrail/{mark.Mark}", GameShaders.Ribbon, Blend.Add, material => material.Set("_Color", mark.Color)),
+            Of($"MarkTrail/{mark}", GameShaders.Ribbon, Blend.Add, material => material.Set("_Color", Palette.Of(mark))),
         }),
     ]);
 

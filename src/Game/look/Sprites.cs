@@ -51,7 +51,7 @@ public static class Sprites
     {
         Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;
         return new SceneObject(address.Split('/')[^1], parent) { LocalPosition = WorldPoint(picture.X + picture.Width / 2, picture.Y + picture.Height / 2) }
-            .Add<SpriteRenderer>(piece => (piece.Sprite, piece.Order) = (Get(address), order));
+            .Show(Get(address), order);
     }
 
     /// <summary>The point of the world that is seen at a pixel of the screen, counted from its upper left.</summary>

@@ -95,6 +95,5 @@ public sealed partial class Backdrop : Component
 
     /// <summary>At a pixel of the screen, counted from its upper left.</summary>
     private SpriteRenderer Put(Sprite sprite, float x, float y, int order = ThingsOrder) =>
-        new SceneObject(sprite.Name, Object) { LocalPosition = Sprites.WorldPoint(x, y) }
-            .Add<SpriteRenderer>(thing => (thing.Sprite, thing.Order) = (sprite, order));
+        new SceneObject(sprite.Name, Object) { LocalPosition = Sprites.WorldPoint(x, y) }.Show(sprite, order);
 }

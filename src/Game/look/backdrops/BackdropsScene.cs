@@ -34,8 +34,7 @@ public sealed class BackdropsScene : StepScene
             shown = Assets.Get<Template>(address)!.Create();
             if (figure is null)
                 return;
-            new SceneObject("guardian", shown) { LocalPosition = Sprites.WorldPoint(600, 1192) }
-                .Add<SpriteRenderer>(body => (body.Sprite, body.Order) = (Sprites.Get($"figure/{figure}"), -20));
+            new SceneObject("guardian", shown) { LocalPosition = Sprites.WorldPoint(600, 1192) }.Show(Sprites.Get($"figure/{figure}"), -20);
         });
         Pause(1.8f);
         Picture(address);

@@ -1,5 +1,3 @@
-using Art;
-
 namespace Game;
 
 /// <summary>The scene "Gallery": all pictures, kind by kind and page by page, and all sounds, each played by a tap.</summary>
@@ -11,7 +9,7 @@ public sealed class Gallery : Component
     private const float CaptionHeight = 44;
 
     private static readonly Rect area = new(24, 330, 1152, 2130);
-    private static readonly TextStyle words = new("NotoSansSC-Medium", 40);
+    private static readonly Lettering small = Lettering.Label.At(26).Centered.OnOneLine.With(style => style with { MinSize = 12 });
 
     private List<Page> pages = [];
     private SceneObject shelf = null!;
@@ -25,7 +23,7 @@ public sealed class Gallery : Component
 
     /// <summary>A small line of text below a cell.</summary>
     internal static void Caption(SceneObject cell, string text) =>
-        Write(cell.Box("Caption", -10, cell.Rect!.Height, cell.Rect.Width + 20, CaptionHeight), text, words with { Size = 26, MinSize = 12 });
+        cell.Label("Caption", (-10, cell.Rect!.Height, cell.Rect.Width + 20, CaptionHeight), small, text);
 
     /// <summary>Turns to the first page of a kind.</summary>
     public void Show(string kind) => Show(pages.FindIndex(page => page.Kind == kind));
@@ -35,42 +33,30 @@ public sealed class Gallery : Component
     [Scene(SceneName)]
     private static void Build(Scene scene)
     {
-        new SceneObject("Camera") { Tag = Camera.MainTag }.Add<Camera>(camera => camera.Background = "#27323B");
-        var root = new SceneObject(SceneName);
-        root.Add<Canvas>();
+        SceneObject root = GameScreen.AddTo(scene).Main.Layer(SceneName);
+        root.Add<Image>(ground => ground.Color = Palette.Ink700);
         root.Add<Gallery>(gallery =>
         {
             gallery.pages = [.. PicturePages(), new Page(SoundsKind, 3, 124, [.. Assets.Addresses<AudioClip>()])];
             gallery.speaker = root.Add<AudioSource>();
             gallery.shelf = root.Layer("Shelf");
-            gallery.title = Write(root.Box("Kind", 200, 170, 800, 120), "", words with { Size = 64 });
-            gallery.counter = Write(root.Box("Page", 200, 2490, 800, 104), "", words);
-            AddArrow(root, "PreviousKind", 60, 178, () => gallery.TurnKind(-1));
-            AddArrow(root, "NextKind", 1036, 178, () => gallery.TurnKind(1));
-            AddArrow(root, "PreviousPage", 60, 2490, () => gallery.Show(gallery.shown - 1));
-            AddArrow(root, "NextPage", 1036, 2490, () => gallery.Show(gallery.shown + 1));
+            gallery.title = root.Label("Kind", (200, 170, 800, 120), Lettering.Heading.Gilded.Centered);
+            gallery.counter = root.Label("Page", (200, 2490, 800, 104), Lettering.Name.Centered);
+            root.RoundButton("PreviousKind", (60, 178, 104, 104), "previous-button", () => gallery.TurnKind(-1));
+            root.RoundButton("NextKind", (1036, 178, 104, 104), "next-button", () => gallery.TurnKind(1));
+            root.RoundButton("PreviousPage", (60, 2490, 104, 104), "previous-button", () => gallery.Show(gallery.shown - 1));
+            root.RoundButton("NextPage", (1036, 2490, 104, 104), "next-button", () => gallery.Show(gallery.shown + 1));
         });
     }
 
     // Small pictures stand five in a row, whole screens two.
     private static IEnumerable<Page> PicturePages() =>
-        from kind in Album.All.GroupBy(picture => picture.Kind)
+        from kind in Art.Album.All.GroupBy(picture => picture.Kind)
         let typical = kind.OrderBy(picture => picture.Width).ElementAt(kind.Count() / 2)
         let columns = typical.Width switch { <= 260 => 5, <= 700 => 3, _ => 2 }
         let height = area.Width / columns * Math.Clamp(typical.Height / typical.Width, 0.8f, 1.7f) + CaptionHeight
         from addresses in kind.Select(picture => picture.Address).Chunk(columns * (int)(area.Height / height))
         select new Page(kind.Key, columns, height, addresses);
-
-    private static void AddArrow(SceneObject root, string name, float x, float y, Action turn)
-    {
-        SceneObject arrow = root.Box(name, x, y, 104, 104);
-        arrow.Add<Image>(disc => disc.Sprite = Sprites.Get("ui/button/round"));
-        arrow.Add<Button>(button => button.Clicked = turn);
-        arrow.Box("Glyph", 24, 24, 56, 56).Add<Image>(glyph => glyph.Sprite = Sprites.Get(name.StartsWith("Next") ? "icon/next-button" : "icon/previous-button"));
-    }
-
-    private static Label Write(SceneObject box, string text, TextStyle style) =>
-        box.Add<Label>(label => (label.Text, label.Style, label.Align, label.Wrap, label.RaycastTarget) = (text, style, TextAlign.Center, false, false));
 
     private void TurnKind(int by)
     {
@@ -106,9 +92,9 @@ public sealed class Gallery : Component
 
     private void AddSound(SceneObject cell, string address)
     {
-        cell.Add<Image>(plate => (plate.Sprite, plate.Mode) = (Sprites.Get("ui/button/glass"), SpriteMode.Sliced));
+        cell.MadeOf("ui/button/glass");
         cell.Add<Button>(button => button.Clicked = () => PlayAsync(address).Forget());
-        Write(cell.Layer("Address"), address, words with { Size = 28 });
+        cell.Label("Address", Zone.Whole, small, address);
     }
 
     // A second tap stops a tune.
