@@ -5,7 +5,6 @@ public sealed class MistNumberEntity(
     ColorType colorType, IEnumerable<NumberType>? numberType, float initialValue, float finalValue,
     NumberEffect numberEffect, MarkType markType, ItemSO? itemMarkSO)
 {
-    // TODO: rolling a new mark comes with the run flow's rolls.
     public ColorType colorType = colorType;
     public List<NumberType> numberType = NumberTypeSemantics.Normalize(numberType);
     public float initialValue = initialValue;
@@ -13,4 +12,16 @@ public sealed class MistNumberEntity(
     public NumberEffect numberEffect = numberEffect;
     public MarkType markType = markType;
     public ItemSO? itemMarkSO = itemMarkSO;
+
+    /// <summary>A numbered mark by the chances of the run.</summary>
+    public static MistNumberEntity Roll()
+    {
+        GameManager flow = GameManager.Instance;
+        ColorType color = flow.GetColorType();
+        List<NumberType> types = flow.GetNumberType(color);
+        int number = Chance.Rules.Range(1, GamePlayInfo.Current.MaxNumberDict.GetValueOrDefault(color));
+        return new MistNumberEntity(color, types, number, number, flow.GetNumberEffect(), MarkType.Number, null);
+    }
+
+    public void addNumberType(NumberType numberTypeInput) => numberType = NumberTypeSemantics.Normalize([.. numberType, numberTypeInput]);
 }

@@ -109,6 +109,10 @@ public sealed partial class WeaponCalculator : Component
         for (int i = 0; i < ironCount; i++)
         {
             PlayBeatSfx();
+            if (BattleViews.Screen is { } screen && screen.ShowMarkBottleBeatPopup(IronBeatText, color))
+                await BeatDelay(VALUE_BEAT_MS);
+            else
+                await UiPresentTool.showStatementBanner(IronBeatText, IronBannerSeconds, IronBannerSeconds);
         }
     }
 

@@ -80,8 +80,11 @@ public sealed partial class MarkDeckService
         };
 
         float stagger = Math.Clamp(FoldWaveSpanSeconds / marks.Count, FoldMinStaggerSeconds, FoldMaxStaggerSeconds);
+        UIFlashScaleFadeEffect? impact = screen.EnsureBottleImpactFx();
         return flights.CollectFlyAnimationAsync(marks, screen.GetDrawBottleWorldPos(), flight, stagger, index =>
         {
+            if (impact != null)
+                impact.Play(emphasized: index == marks.Count - 1);
             WeaponCalculator.PlayRisingClick(index);
         });
     }

@@ -86,6 +86,8 @@ public sealed partial class MarkDeckService
     {
         if (!MarkShown(key))
             return;
+        if (enemy.EnemyEffect is { Object: { } badge })
+            GuideTarget.Attach(badge, ArmorGuideTarget);
         DataMgr.FireAsync(hint).Forget();
     }
 

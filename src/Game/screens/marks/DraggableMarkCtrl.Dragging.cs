@@ -49,7 +49,8 @@ public sealed partial class DraggableMarkCtrl
         WeaponSlotUICtrl? nearest = null;
         foreach (Collider collider in nearby)
         {
-            if (collider.Object.Get<WeaponSlotUICtrl>() is { } slot && (nearest == null || DistanceTo(slot) < DistanceTo(nearest)))
+            if (collider.Object.GetInParents<WeaponSlotUICtrl>() is { look: { } shown } slot && shown.socket == collider.Object
+                && (nearest == null || DistanceTo(slot) < DistanceTo(nearest)))
                 nearest = slot;
         }
         return nearest;

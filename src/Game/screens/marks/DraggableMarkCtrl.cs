@@ -4,7 +4,7 @@ namespace WeaponSystem;
 /// The player's finger on a mark of the battle. A tap selects it for a refresh, a long press explains it, and a drag
 /// puts it into a slot, swaps it with the mark there or takes it back to the hand.
 /// </summary>
-public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointerUp, IPointerFilter
+public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointerUp, IPointerEnter, IPointerExit, IPointerFilter
 {
     private const float FixedLongPressThreshold = 0.2f;
     private const float OccupiedSlotSwapDuration = 0.2f;
@@ -88,6 +88,10 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
 
     public bool IsRaycastLocationValid(Vector2 screenPoint, Camera? camera) => IsInteractionEnabled;
 
+    public void OnPointerEnter(PointerEvent pointer) => look.pose.IsHovered = true;
+
+    public void OnPointerExit(PointerEvent pointer) => look.pose.IsHovered = false;
+
     public void OnPointerDown(PointerEvent pointer)
     {
         if (!IsInteractionEnabled || World.IsBlocked || pointer.Camera is not { } camera)
@@ -131,9 +135,7 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
         if (IsDragEnabled && canDrag)
             Follow(held, MathF.Min(1, Time.UnscaledDelta * dragSpeed));
         if (held.IsLongPress && held.IsDrag)
-        {
-            Vector2 at = held.Camera.WorldToScreen(Object.Position2);
-        }
+            UiPresentTool.UpdateInformationDialogPosition(Object.ToScreen(), HeightOnScreen(held));
     }
 
     private void BeginLongPress(Gesture held)
@@ -141,7 +143,7 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
         held.IsLongPress = true;
         if (!mark.isVisible)
             return;
-        MarkTooltip.Show(mark, held.Camera.WorldToScreen(Object.Position2), HeightOnScreen(held), showColorAttribute: true);
+        MarkTooltip.Show(mark, Object.ToScreen(), HeightOnScreen(held), showColorAttribute: true);
         shared.Value.LongPressed?.Invoke(this);
     }
 
@@ -158,6 +160,8 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
         look.SyncMarkSorting(isDragging: false);
         look.pose.Lean = 0;
         Hover(null);
+        if (held.IsLongPress)
+            UiPresentTool.closeInformationDialog();
     }
 
     /// <param name="Grip">From the pointer to the mark's middle.</param>

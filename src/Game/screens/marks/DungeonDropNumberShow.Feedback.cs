@@ -25,7 +25,7 @@ public sealed partial class DungeonDropNumberShow
         Color tint = rises ? Color.White : DecreaseColor;
         ShowLabel(1);
         labelMotion = Tween.Run(NumberChangeSeconds, done => ShowLabel(1 - done)).BoundTo(this);
-        Float($"{newValue - oldValue:+0;-0}", 0.9f, rises ? IncreaseColor : Color.Lerp(DecreaseColor, "#FF5959", 0.6f), 0.6f);
+        Float($"{newValue - oldValue:+0;-0}", 0.9f, rises ? IncreaseColor : Palette.Loss, 0.6f);
 
         void ShowLabel(float strength) => TintLabel(tint, 0.6f * strength, strength);
     }
@@ -76,7 +76,7 @@ public sealed partial class DungeonDropNumberShow
         return pop.Completion;
     }
 
-    public void Tremble(float intensity, float seconds) { }
+    public void Tremble(float intensity, float seconds) => StartRoutine(UITrembleEffect.TrembleDecay(body, intensity, seconds));
 
     private void Pop(Sequence pop, float peak, float growSeconds, float settleSeconds, EaseFunction settle)
     {
@@ -96,7 +96,7 @@ public sealed partial class DungeonDropNumberShow
     private void Float(string text, float size, Color color, float seconds)
     {
         SceneObject copy = floatingText = new SceneObject("Floating", pose.Object) { LocalPosition = new Vector3(0, 0.75f, 0) };
-        WorldText label = copy.Print(text, DigitStyle(color, OneDigitSize * size) with { Foot = null, Glow = null }, color, order: 7);
+        WorldText label = copy.Print(text, Lettering.Number.At(OneDigitSize * size).In(color), order: 7);
         new Sequence()
             .Append(copy.MoveLocalTo(new Vector3(0, 1.15f, 0), seconds))
             .Join(label.FadeTo(0, seconds).WithEase(Ease.InQuad))

@@ -17,7 +17,7 @@ public sealed partial class DungeonDropNumberShow
             look.highlight = body.At("Highlight").Show(null, 0).Object;
             look.background = body.At("Face").Show(GetBackgroundByColor(ColorType.None), 1);
             look.contentSprite = body.At("Picture").Show(null, 2);
-            look.markValueText = body.At("Value").Print("", DigitStyle(Color.White, OneDigitSize), Color.White, 5);
+            look.markValueText = body.At("Value").Print("", Lettering.Number, 5);
             look.typeIcon = body.At("Type", IconOffset, -IconOffset).Show(null, 6);
             look.effectIcon = body.At("Effect", -IconOffset, -IconOffset).Show(null, 6);
             look.highlight.Active = false;

@@ -77,8 +77,11 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
         displayedNumber = Math.Clamp(num, 0, LargestNumber);
         (markValueText.Object.Active, contentSprite.Object.Active, background.Object.Active) = (true, false, true);
         markValueText.Text = $"{displayedNumber}";
-        markValueText.Style = DigitStyle(GetDisplayColor(colorType), displayedNumber switch { < 10 => OneDigitSize, < 100 => TwoDigitSize, _ => ThreeDigitSize });
-        markValueText.Color = DigitColor;
+        Color label = GetDisplayColor(colorType);
+        Lettering.Number.At(displayedNumber switch { < 10 => OneDigitSize, < 100 => TwoDigitSize, _ => ThreeDigitSize })
+            .In(DigitColor).Outlined(5.5f).Glowing(label.WithAlpha(0.6f))
+            .With(style => style with { Foot = Color.Lerp(label, Color.White, 0.1f), OutlineColor = Color.Lerp(label, Color.Black, 0.9f) })
+            .ApplyTo(markValueText);
     }
 
     public override void SetPicture(SpriteRenderer renderer, Sprite? sprite)
@@ -146,22 +149,16 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
         }
         if (!mark.isVisible)
             return;
+        StartRoutine(UITrembleEffect.TrembleDecayRealtime(body, InfoTremble, InfoTrembleSeconds));
+        MarkTooltip.Show(mark, LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight, showColorAttributeInTooltip);
     }
 
-    public void HideThisMarkInfo() { }
+    public void HideThisMarkInfo() => UiPresentTool.closeInformationDialog();
 
     private Color DigitColor => Color.Lerp(GetDisplayColor(colorType), Color.White, 0.72f);
 
     /// <summary>An item among the marks wears a frame of its own colour. Items' pictures are named by their ids.</summary>
     private static Sprite? Framed(Sprite? item) => int.TryParse(item?.Name, out int id) ? Sprites.Find($"mark/item/{id}") ?? item : item;
-
-    private static TextStyle DigitStyle(Color label, float size) => new("NotoSansSC-Black", size)
-    {
-        Foot = Color.Lerp(label, Color.White, 0.1f),
-        Outline = 5.5f,
-        OutlineColor = Color.Lerp(label, Color.Black, 0.9f),
-        Glow = label.WithAlpha(0.6f),
-    };
 
     private static void ShowIcon(SpriteRenderer icon, string address)
     {

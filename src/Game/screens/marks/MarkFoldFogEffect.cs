@@ -42,6 +42,8 @@ public static class MarkFoldFogEffect
         SpriteRenderer? body = Silhouette(mark);
         if (body != null)
             body.Material = Assets.Get<Material>(CrackMaterial);
+        foreach (Label digits in mark.GetAllInChildren<Label>())
+            digits.Style = digits.Style with { Foot = null, Glow = null };
         List<(Visual Part, Color Color)> parts = mark.GetAllInChildren<Visual>().ConvertAll(part => (part, part.Color));
         Vector2 scale = mark.LocalScale;
 
@@ -92,11 +94,13 @@ public static class MarkFoldFogEffect
         .Where(part => part.Enabled && part.Sprite is not null)
         .MaxBy(part => part.Sprite!.Size.X * part.Sprite.Size.Y);
 
-    private static SpriteRenderer CreateFog(SpriteRenderer body)
+    private static SpriteRenderer? CreateFog(SpriteRenderer body)
     {
+        if (Assets.Get<Material>(FogMaterial) is not { } material)
+            return null;
         SpriteRenderer fog = body.Object.At("FoldFog").Show(Sprite.White, order: 10);
         fog.Object.LocalScale = body.Sprite!.Size * FogQuadScale;
-        fog.Material = Assets.Get<Material>(FogMaterial);
+        fog.Material = material;
         fog.Overrides.Set("_Progress", 0);
         return fog;
     }

@@ -11,6 +11,7 @@ public sealed class MarkPose : Component
 
     private const float HeldSize = 1.72f / Diameter;
     private const float SlottedSize = 1.8f / Diameter;
+    private const float HoverGrowth = 1.04f;
     private const float HeldTilt = 7;
     private const float GlideRate = 22;
     private const float Stiffness = 620;
@@ -26,6 +27,9 @@ public sealed class MarkPose : Component
 
     public bool IsSlotted { get; set; }
 
+    /// <summary>The mouse points at it.</summary>
+    public bool IsHovered { get; set; }
+
     /// <summary>Degrees by which a held mark leans beyond its usual tilt.</summary>
     public float Lean { get; set; }
 
@@ -34,7 +38,7 @@ public sealed class MarkPose : Component
 
     public bool IsAtRest => offset == Vector2.Zero && size == TargetSize && tilt == TargetTilt;
 
-    private float TargetSize => IsHeld ? HeldSize : IsSlotted ? SlottedSize : HandSize;
+    private float TargetSize => IsHeld ? HeldSize : (IsSlotted ? SlottedSize : HandSize) * (IsHovered ? HoverGrowth : 1);
 
     private float TargetTilt => IsHeld ? HeldTilt + Lean : 0;
 

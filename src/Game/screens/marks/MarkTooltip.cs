@@ -10,6 +10,29 @@ public static class MarkTooltip
     public static void Show(MistNumber mark, Vector2 at, float height, bool showColorAttribute)
     {
         AudioManager.PlaySfx("UI_Popup");
+        List<ObjectInfoData> rows = BuildMarkSlotInfoDatas(mark, at, height, showColorAttribute);
+        if (rows.Count == 0)
+            rows = BuildMarkEffectDescriptions(mark, showColorAttribute).ConvertAll(text => new ObjectInfoData("", null, text, at, height));
+        UiPresentTool.showInformationDialog(rows, options: new InformationDialogOptions { maxCharsPerLine = MaxCharsPerLine });
+        if (!showColorAttribute)
+        {
+            KeywordGlossaryController.Show(
+                KeywordGlossaryRegistry.ResolveFromDescription(string.Concat(BuildMarkEffectDescriptions(mark, false)), mark.itemMarkSO?.oId ?? 0),
+                GlossaryAnchor.FromRectResolver(static () => UiPresentTool.CurrentInfoPanelRect, at, new Vector2(0, height)),
+                GlossaryPlacement.Above);
+        }
+    }
+
+    /// <summary>A row each for type, effect and colour; none for an item mark.</summary>
+    public static List<ObjectInfoData> BuildMarkSlotInfoDatas(MistNumber mark, Vector2 at, float height, bool showColorAttribute)
+    {
+        List<DialogContent>?[] composites = mark.markType == MarkType.ItemMark ? [] :
+        [
+            .. mark.numberType.Select(MarkDialogStaticConfig.BuildNumberTypeComposite),
+            MarkDialogStaticConfig.BuildNumberEffectComposite(mark.numberEffect),
+            showColorAttribute ? MarkDialogStaticConfig.BuildColorAttributeComposite(mark.colorType) : null,
+        ];
+        return [.. composites.OfType<List<DialogContent>>().Select(composite => new ObjectInfoData("", null, composite, at, height))];
     }
 
     public static List<string> BuildMarkEffectDescriptions(MistNumber mark, bool showColorAttribute)

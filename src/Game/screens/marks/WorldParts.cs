@@ -10,10 +10,10 @@ public static class WorldParts
     public static SpriteRenderer Show(this SceneObject target, Sprite? sprite, int order) =>
         target.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.Order) = (sprite, order));
 
-    /// <summary>One line, centred on the object; the pointer passes through it.</summary>
-    public static WorldText Print(this SceneObject target, string text, TextStyle style, Color color, int order) => target.Add<WorldText>(label =>
+    /// <summary>Text around the object; the pointer passes through it.</summary>
+    public static WorldText Print(this SceneObject target, string text, Lettering lettering, int order) => target.Add<WorldText>(label =>
     {
-        (label.Text, label.Style, label.Color, label.Order) = (text, style, color, order);
-        (label.Align, label.Wrap, label.RaycastTarget) = (TextAlign.Center, false, false);
+        lettering.ApplyTo(label);
+        (label.Text, label.Order, label.RaycastTarget) = (text, order, false);
     });
 }

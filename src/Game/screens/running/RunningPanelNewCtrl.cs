@@ -22,6 +22,7 @@ public sealed partial class RunningPanelNewCtrl : Component
     public void SetRefreshButtonInteractable(bool interactable) { }
     public Vector3 GetDrawBottleWorldPos() => default;
     public void PlayMarkBottleDrawAnimation() { }
+    public UIFlashScaleFadeEffect? EnsureBottleImpactFx() => null;
     public bool ShowMarkBottleBeatPopup(string message, Color themeColor) => false;
 
     public void StartCumulativeDisplay(float originalAttack) { }

@@ -6,6 +6,7 @@ public sealed class PracticeTable
     /// <param name="isSeen">With the weapon panel on its desk; otherwise the slots have no look.</param>
     public PracticeTable(List<MarkEntity> marks, bool isSeen = false)
     {
+        StartUp.LoadAll();
         Run = SampleRun.Start();
         Player = new SceneObject("Player").Add<PlayerStatusController>();
         new SceneObject("Spawner").Add<GameGenerateManager>();

@@ -52,11 +52,13 @@ public sealed class SelfDestructButtonCtrl : Component, IPointerClick
     {
         AudioManager.PlaySfxWithPitch("SFX_Mark_Boom", IsSelfDestructActive ? 1 : 0.85f, 0.3f);
         VibrationController.Instance.Vibrate(IsSelfDestructActive ? HapticType.Medium : HapticType.Light);
+        PressFeedback.Punch(Object, accepted: true);
     }
 
     private void PlayRejectFeedback()
     {
         AudioManager.PlaySfx("UI_Error", 0, 0.35f);
+        PressFeedback.Punch(Object, accepted: false);
         StartRoutine(KnockTwice());
     }
 

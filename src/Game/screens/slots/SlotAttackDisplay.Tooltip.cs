@@ -34,10 +34,15 @@ public sealed partial class SlotAttackDisplay
         Vector2 at = camera.WorldToScreen(Object.Position2);
         float height = touch.Size.Y * camera.PixelsPerUnit;
         AudioManager.PlaySfx("UI_Popup");
+        UiPresentTool.showInformationDialog(
+            icons.ConvertAll(icon => new ObjectInfoData("", null, BuildAttackTooltipComposite(icon.Attack), at, height)),
+            options: new InformationDialogOptions { maxWidth = TooltipMaxWidth, useTextAlignment = true, textAlignment = TextAlign.Left });
     }
 
     private void HideTooltip()
     {
+        if (showsTooltip)
+            UiPresentTool.closeInformationDialog();
         (pressedAt, showsTooltip) = (null, false);
     }
 }

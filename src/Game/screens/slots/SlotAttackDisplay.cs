@@ -14,7 +14,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     private const float WidestRow = 3.2f;
     private const float DamageIconScalePeak = 1.5f;
 
-    public static readonly TextStyle NumberStyle = new("NotoSansSC-Black", 40) { Outline = 3 };
+    private static readonly FloatingPopupStyle DamagePopupStyle =
+        new() { textScaleMultiplier = 2, disableScalePop = true, trembleWhileFloating = true, trembleIntensity = 5 };
 
     public SceneObject row = null!;
     public BoxCollider touch = null!;
@@ -63,7 +64,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         Tell(damageThroughText, IsSafe == false ? $"-{through}" : "");
     }
 
-    public void Tremble(float intensity, float duration, bool realtime) { }
+    public void Tremble(float intensity, float duration, bool realtime) =>
+        StartRoutine(realtime ? UITrembleEffect.TrembleDecayRealtime(row, intensity, duration) : UITrembleEffect.TrembleDecay(row, intensity, duration));
 
     /// <summary>The blow lands, and so much of it gets through.</summary>
     public void Strike(int damage, float trembleIntensity, float duration)
@@ -73,6 +75,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         Tween.Run(MathF.Max(duration, 0.01f), done => Object.LocalScale = new Vector2(float.Lerp(1, DamageIconScalePeak, MathF.Sin(MathF.PI * done))))
             .WithEase(Ease.Linear).BoundTo(this);
         string text = damage < 1 ? "<color=#8FCF9A>格挡</color>" : $"<color=#FF0000>{damage}点伤害</color>";
+        UiPresentTool.showFloatingPopup(Object, text, new Vector2(0, 50), 1, DamagePopupStyle);
     }
 
     private void Rebuild(List<SlotAttackInfo> attacks)
@@ -129,7 +132,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     private static WorldText Plate(SceneObject plate, string text, int order)
     {
         plate.Show(Sprites.Get("fight/damage-plate"), order);
-        return plate.At("Text").Print(text, NumberStyle with { Size = text.Length > 3 ? 32 : 40 }, "#F2EBDD", order + 1);
+        return plate.At("Text").Print(text, Lettering.Number.At(40).Outlined(3), order + 1);
     }
 
     private static void Tell(WorldText plate, string text) => (plate.Text, plate.Object.Parent!.Active) = (text, text != "");

@@ -13,7 +13,7 @@ public sealed class WeaponSlotLook : Component
         new(Shape.Dot, 12, Size: 0.2f, Life: (0.2f, 0.4f)) { Radius = 0.95f, Speed = (3, 6), Drag = 6, Aspect = 0.4f, FacesMotion = true });
 
     /// <summary>From the mark to where its words rise, in pixels of the canvas.</summary>
-    public Vector2 popupOffset = new(0, 150);
+    public Vector2 popupOffset = new(0, 270);
     public SceneObject socket = null!;
     public SceneObject emptyState = null!;
     public SceneObject lockedIndicator = null!;
@@ -25,14 +25,15 @@ public sealed class WeaponSlotLook : Component
 
     public static WeaponSlotLook Build(SceneObject slot) => slot.Add<WeaponSlotLook>(look =>
     {
-        slot.Add<CircleCollider>(touch => touch.Radius = 1.4f);
+        // The collider is the socket's, not the slot's: it must not catch the presses that are meant for the mark in it.
         SceneObject socket = look.socket = slot.At("Socket");
+        socket.Add<CircleCollider>(touch => touch.Radius = 1.4f);
         socket.Show(Sprites.Get("fight/socket"), SocketOrder);
         look.emptyState = socket.At("Empty").Show(Sprites.Get("fight/socket/empty"), SocketOrder + 1).Object;
         look.highlightEffect = socket.At("Highlight").Show(Sprites.Get("fight/socket/rim"), SocketOrder + 2).Object;
         look.dropHighlight = socket.At("DropHighlight").Show(Sprites.Get("fight/socket/glow"), SocketOrder - 1);
         look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
-        look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", SlotAttackDisplay.NumberStyle with { Size = 32 }, "#F6DC9A", SocketOrder + 3);
+        look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", Lettering.Number.At(32).In(Palette.Brass300), SocketOrder + 3);
         look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect => (effect.Preset, effect.Order, effect.IsUnscaled) = (Settling, 40, true));
 
         SceneObject ghost = socket.At("Ghost");

@@ -6,6 +6,8 @@ public sealed partial class WeaponSlotUICtrl
     private const float PunchSeconds = 0.15f;
     private const float PunchSize = 0.25f;
 
+    private static readonly FloatingPopupStyle BeatPopupStyle = new() { textScaleMultiplier = 1.4375f, streamBeat = true };
+
     public void RefreshDisplay()
     {
         if (bindSlot is null || look == null)
@@ -62,6 +64,7 @@ public sealed partial class WeaponSlotUICtrl
         PlayMarkPunch(mark);
         if (themeColor is { } color)
             message = $"<color=#{color.ToHex().TrimStart('#')[..6]}><b>{message}</b></color>";
+        UiPresentTool.showFloatingPopup(mark, message, look.popupOffset, 1, BeatPopupStyle);
     }
 
     public void PlayMarkPunch(SceneObject mark)

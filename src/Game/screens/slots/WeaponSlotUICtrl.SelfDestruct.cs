@@ -9,6 +9,8 @@ public sealed partial class WeaponSlotUICtrl
     /// <summary>The best recipe that is completed counts.</summary>
     private static readonly IReadOnlyList<(string Recipe, int Crystals)> CrystalBonuses = [("910024", 50), ("910023", 30), ("910022", 10)];
 
+    private static readonly FloatingPopupStyle ArmorReducePopupStyle = new() { textScaleMultiplier = 1.3f, streamBeat = true };
+
     /// <summary>Sets the mark to self-destruct or takes that back; false when the slot is empty.</summary>
     public bool SelfDestruct()
     {
@@ -61,6 +63,8 @@ public sealed partial class WeaponSlotUICtrl
     private void StripArmor(NormalEnemyController enemy, EnemyBasicData stats, MistNumber mark)
     {
         stats.ModifyCurrentArmor(-1);
+        if (look != null)
+            UiPresentTool.showFloatingPopup(mark.Object, ArmorReduceText, new Vector2(0, 86), 1, ArmorReducePopupStyle);
         Log.Info("[WeaponSlotUICtrl] 自爆刻印颜色匹配怪物颜色，减少1点护甲");
         if (enemy.EnemyEffect is { } view)
             view.PlayArmorReduceEffect(1, stats.currentArmor > 0);

@@ -1,0 +1,186 @@
+namespace Game.Tests.Deck;
+
+public sealed class DamageTests : TableTests
+{
+    [Theory]
+    [InlineData(new[] { 1, 2, 3 }, false, false, 12)]
+    [InlineData(new[] { 1, 2, 3 }, true, false, 3 * 4 + 5)]
+    [InlineData(new[] { 1, 3, 2 }, true, false, 12)]
+    [InlineData(new[] { 1, 4, 3 }, false, true, 14 * 1.5f)]
+    [InlineData(new[] { 1, 2, 3 }, false, true, 12)]
+    [InlineData(new int[0], true, true, 0)]
+    public void Slots_add_up_or_multiply(int[] uids, bool hasRecipe, bool hasSword, float expected)
+    {
+        Deal();
+        if (hasRecipe)
+            PracticeTable.Complete(WeaponCalculator.SameColorRecipe);
+        if (hasSword)
+            Weapons.currentWeapon!.AddSkill(WeaponSkillFactory.CreateSkill("ThreeColorSword")!);
+        (Table.Player.attackPower, Table.Player.attackMultiplier) = (2, 3);
+        Table.Equip(uids);
+
+        Assert.Equal(3 * (2 + expected), Attack().GetFinalDamage());
+    }
+
+    [Fact]
+    public void A_slot_settles_in_order_and_an_attack_cannot_start_twice()
+    {
+        Deal();
+        Table.Equip(4);
+        List<string> heard = [];
+        Weapons.AddSlotAttack(0, SlotAttackInfo.CreateDebuff("毒", "", onPlayerAttack: _ => Hear("debuff"), dmgModifier: (_, _) => 0.5f));
+        Weapons.calculator.onSlotProcessStart += (_, _, _) => Hear("start");
+        Weapons.calculator.OnMarkProcessedActions.RegisterTrigger((mark, context) =>
+        {
+            Deck.AddRuntimeValueModifier("blessing", mark, 2);
+            return Hear($"hook {context.currentDamage}");
+        });
+        Weapons.calculator.onCalculationComplete += context => Hear($"done {context.currentDamage}");
+
+        Task first = Weapons.CalculateWeaponDamageAsync();
+        Assert.Null(Await(Weapons.CalculateWeaponDamageAsync()));
+        Game.Await(first);
+
+        Assert.Equal(["start", "debuff", "hook 0", "done 4"], heard);
+
+        Task Hear(string what)
+        {
+            heard.Add(what);
+            return Task.CompletedTask;
+        }
+    }
+
+    [Fact]
+    public void A_failing_hook_leaves_the_calculator_ready()
+    {
+        Deal();
+        Table.Equip(1);
+        Weapons.calculator.OnMarkProcessedActions.RegisterTrigger((_, _) => throw new InvalidOperationException());
+
+        Assert.Throws<InvalidOperationException>(Attack);
+        Assert.False(Weapons.calculator.IsCalculating);
+    }
+
+    [Fact]
+    public void Iron_counts_in_the_piles_but_not_in_the_hand()
+    {
+        Marks.AddRange([new MarkEntity(), new MarkEntity()]);
+        Marks.ForEach(mark => mark.numberType = [NumberType.Iron]);
+        Deal();
+
+        Attack();
+
+        Assert.Equal(1.5625f, Table.Player.tempAttackMultiplier);
+    }
+
+    [Fact]
+    public void An_item_mark_acts_instead_of_counting()
+    {
+        var effect = new CountedEffect();
+        (Marks[0].markType, Marks[0].itemMarkSO) = (MarkType.ItemMark, new ItemSO { useable = true, onUseEffect = effect, imageUI = Sprites.Get("220008") });
+        Deal();
+        PracticeTable.Complete(WeaponCalculator.SameColorRecipe);
+        Table.Equip(1, 2);
+
+        Assert.Equal((4, 1), (Attack().currentDamage, effect.Uses));
+    }
+
+    [Theory]
+    [InlineData(0f, false, 6, 6)]
+    [InlineData(-0.1f, false, 5.9f, 5 + 3)]
+    [InlineData(-1.1f, true, 9.8f, 2 + 0)]
+    [InlineData(0f, true, 12, 0)]
+    public void Each_blow_meets_the_whole_defence_and_the_slot_foretells_it(float change, bool selfDestructs, float worth, int through)
+    {
+        Deal();
+        Table.Equip(4);
+        Deck.SetRuntimeValueModifier("test", 4, change);
+        if (selfDestructs)
+            Table.Slot(0).SelfDestruct();
+        int debuffed = -1;
+        Weapons.SetSlotAttack(0, SlotAttackInfo.CreateDamage(10));
+        Weapons.AddSlotAttack(0, SlotAttackInfo.CreateDamage(8));
+        Weapons.SetSlotAttack(2, SlotAttackInfo.CreateDebuff("毒", "", onEnemyDamage: slot => debuffed = slot));
+
+        Assert.Equal(through, Weapons.GetPredictedSlotDamage(0));
+        Assert.Equal(worth, Attack().currentDamage, 0.001f);
+        Assert.Equal((through, 2), (Weapons.CalculateEnemyDamage(), debuffed));
+        Assert.Equal([(0, through)], Weapons.ConsumeLastEnemyDamageResults());
+    }
+
+    [Fact]
+    public void The_blows_stop_when_the_player_has_fallen()
+    {
+        Deal();
+        List<int> dealt = [];
+        Game.Await(Weapons.PlayEnemyDamageFeedbackSerialAsync([(0, 0), (1, 7), (2, 9)], damage =>
+        {
+            dealt.Add(damage);
+            return Task.FromResult(false);
+        }));
+        Assert.Equal([7], dealt);
+    }
+
+    [Fact]
+    public void Union_marks_raise_the_others_for_as_long_as_they_sit_in_slots()
+    {
+        Marks[0].numberEffect = Marks[1].numberEffect = NumberEffect.Union;
+        Deal();
+
+        Table.Equip(1, 2, 3);
+        Assert.Equal(["8", "9", "15"], [Shown(1), Shown(2), Shown(3)]);
+
+        Table.Slot(1).UnequipMark();
+        Assert.Equal(["3", "4", "10"], [Shown(1), Shown(2), Shown(3)]);
+    }
+
+    [Theory]
+    [InlineData(NumberEffect.Default, 3, 2, true)]
+    [InlineData(NumberEffect.Eternity, 1, 0, false)]
+    public void Self_destruction_strips_armour_of_its_colour(NumberEffect effect, int armor, int armorLeft, bool isOverloaded)
+    {
+        Marks[0].numberEffect = effect;
+        Deal();
+        NormalEnemyController enemy = EnemyOf(ColorType.Red, armor);
+        Weapons.SetSlotAttack(2, SlotAttackInfo.CreateDamage(9));
+        Table.Equip(1, 3);
+        Table.Slot(0).SelfDestruct();
+        Table.Slot(1).SelfDestruct();
+
+        Assert.Equal(16, Attack().currentDamage);
+
+        Assert.Equal((armorLeft, isOverloaded), (enemy.BasicData.currentArmor, Deck.IsMarkOverloaded(1)));
+        Assert.Equal(armorLeft == 0, enemy.currentStatus == EnemyStatus.BreakArmor);
+        Assert.Equal(armorLeft == 0 ? 0 : 9, Weapons.CalculateEnemyDamage());
+    }
+
+    [Fact]
+    public void A_hidden_item_only_pretends_to_self_destruct()
+    {
+        Deal();
+        (Table.Mark(1).markType, Table.Mark(1).isVisible) = (MarkType.ItemMark, false);
+        Table.Equip(1);
+
+        Assert.True(Table.Slot(0).SelfDestruct());
+
+        Assert.Equal((3, 3, false), (Attack().currentDamage, Table.Slot(0).Defense, Table.Mark(1).boom));
+        Assert.False(Deck.IsMarkOverloaded(1));
+    }
+
+    private static NormalEnemyController EnemyOf(ColorType color, int armor)
+    {
+        var unit = new SceneObject("Enemy");
+        NormalEnemyController enemy = new SceneObject("Battle").Add<BattleController>().currentEnemy = unit.Add<NormalEnemyController>();
+        (enemy.BasicData.enemyColor, enemy.BasicData.currentArmor) = (color, armor);
+        return enemy;
+    }
+
+    private DamageContext Attack() => Await(Weapons.CalculateWeaponDamageAsync())!;
+
+    private sealed class CountedEffect : OperationScript
+    {
+        public int Uses { get; private set; }
+
+        public override Task DoEffectAsync(ItemUseContext context) => Task.FromResult(Uses++);
+    }
+}

@@ -1,0 +1,33 @@
+using static KelmoroScript.Model.ColorType;
+
+namespace Game.Tests.Deck;
+
+/// <summary>A hand of red 3, red 4, blue 5, yellow 6 and yellow 7, whose uids are 1 to 5.</summary>
+public abstract class TableTests : IDisposable
+{
+    protected TestGame Game { get; set; } = new();
+
+    protected List<MarkEntity> Marks { get; } = PracticeTable.Marks((Red, 3), (Red, 4), (Blue, 5), (Yellow, 6), (Yellow, 7));
+
+    protected PracticeTable Table { get; private set; } = null!;
+
+    protected MarkDeckService Deck => Table.Deck;
+
+    protected WeaponManager Weapons => Table.Weapons;
+
+    public void Dispose() => Game.Dispose();
+
+    protected void Deal(bool isSeen = false)
+    {
+        Table = new PracticeTable(Marks, isSeen);
+        Game.Await(Table.DealAsync());
+    }
+
+    protected T Await<T>(Task<T> task)
+    {
+        Game.Await(task);
+        return task.Result;
+    }
+
+    protected string Shown(int uid) => Table.Mark(uid).Object.Get<DungeonDropNumberShow>()!.markValueText.Text;
+}
