@@ -18,16 +18,27 @@ internal sealed class PicturesBenchmark : Benchmark
             Print($"loading the set of {land}", Milliseconds(() => Load(SetOf(land))), "ms", "under 1000");
 
         Picture[] common = [.. Album.All.Where(picture => kindsInEveryFight.Contains(picture.Kind) || IsFightPiece(picture))];
-        double[] times = [.. common.Select(picture => Milliseconds(() => picture.Image())).Order()];
-        Print("a piece of the fight screen at first use, median", times[times.Length / 2], "ms");
-        Print("the slowest of them", times[^1], "ms");
         IEnumerable<Picture> owned = Album.All.Where(picture => picture.Address.StartsWith("icon_buff_")).Take(30);
         double pixels = common.Concat(owned).Concat(SetOf(EnemyLocation.Poison)).Sum(picture => (double)picture.PixelWidth * picture.PixelHeight);
         Print("textures of all that a fight may show", pixels * BytesOfAPixel / (1 << 20), "MB", "under 200");
+        DrawLightPictures();
 
         SoundBook book = SoundBook.Read(ContentFiles.Text("sounds.json"), ContentFiles.Text("music.json"));
         Print("rendering all sounds and tunes on one core", Milliseconds(() => book.Addresses.ToList().ForEach(one => book.Load(one))) / 1000, "s", "under 10");
         DrawBackdrops(game);
+    }
+
+    // One that takes much longer than a frame should be baked.
+    private static void DrawLightPictures()
+    {
+        (double Time, string Address)[] drawn =
+        [
+            .. Album.All.Where(picture => !picture.IsHeavy && picture.Kind != "Figures")
+                .Select(picture => (Milliseconds(() => picture.Image()), picture.Address)).OrderDescending(),
+        ];
+        Print("a light picture at first use, median", drawn[drawn.Length / 2].Time, "ms");
+        foreach ((double time, string address) in drawn.Take(45))
+            Print($"  {address}", time, "ms");
     }
 
     private static void DrawBackdrops(Headless game)

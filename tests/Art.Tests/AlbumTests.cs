@@ -1,5 +1,4 @@
 using System.Collections.Concurrent;
-using System.Runtime.InteropServices;
 using System.Text.Json;
 
 namespace Art.Tests;
@@ -16,9 +15,11 @@ public sealed class AlbumTests
         Parallel.ForEach(Album.All.Where(picture => picture.Kind == kind), picture =>
         {
             var image = picture.Image();
-            var pixels = Pixels(image);
-            if ((image.Width, image.Height) != (picture.PixelWidth, picture.PixelHeight) || pixels.AsSpan().IndexOfAnyExcept(pixels[0]) < 0)
+            using var view = image.PeekPixels();
+            var pixels = view.GetPixelSpan<uint>();
+            if (pixels.IndexOfAnyExcept(pixels[0]) < 0 || (image.Width, image.Height) != (picture.PixelWidth, picture.PixelHeight))
                 faulty.Add(picture.Address);
+            GC.KeepAlive(image);
         });
         Assert.Empty(faulty);
     }
@@ -27,6 +28,7 @@ public sealed class AlbumTests
     [InlineData("ui/button/brass@540x148", 540, 148)]
     [InlineData("icon_ex2@200x300", 200, 200)]
     [InlineData("coin/ankh #F6DC9A@50x50", 50, 50)]
+    [InlineData("EnemyHead-810001@140x140", 140, 140)]
     [InlineData("mark/Red/used/123", 154, 154)]
     [InlineData("figure/810003/bear-head/Blue", 440, 440)]
     [InlineData("figure/tentacle/Red", 150, 150)]
@@ -88,8 +90,6 @@ public sealed class AlbumTests
         string[] files = [.. Album.All.Where(picture => picture.IsHeavy).Select(BakedFiles.PathOf)];
         Assert.Equal(files.Length, files.Distinct(StringComparer.OrdinalIgnoreCase).Count());
     }
-
-    private static uint[] Pixels(SKImage image) => MemoryMarshal.Cast<byte, uint>(Bytes(image)).ToArray();
 
     private static byte[] Bytes(SKImage image)
     {

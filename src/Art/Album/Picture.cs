@@ -43,7 +43,7 @@ public sealed record Picture
 
     internal Box Box { get; init; }
 
-    internal Action<Stage, Box> Draw { get; }
+    internal Action<Stage, Box> Draw { get; private init; }
 
     internal float Bleed { get; set; }
 
@@ -81,10 +81,20 @@ public sealed record Picture
     /// <summary>Tells the build what it is made of.</summary>
     internal Picture MadeOf(object recipe, params string[] glyphs) => Changed(() => (Recipe, Glyphs) = (recipe, glyphs));
 
-    /// <summary>What can be stretched is drawn anew in that box, with corners and grain as they are; anything else is drawn larger.</summary>
-    internal Picture Sized(string address, float width, float height) => IsSliced
-        ? this with { Address = address, Box = (0, 0, width, height), IsHeavy = false }
-        : this with { Address = address, Scale = MathF.Min(width / Box.W, height / Box.H) };
+    /// <summary>
+    /// What can be stretched is drawn anew in that box, with corners and grain as they are. Anything else keeps its shape:
+    /// a light picture is drawn larger or smaller, a baked one only scaled.
+    /// </summary>
+    internal Picture Sized(string address, float width, float height)
+    {
+        var sized = this with { Address = address, IsHeavy = false };
+        if (IsSliced) return sized with { Box = (0, 0, width, height) };
+        return sized with
+        {
+            Scale = MathF.Min(width / Box.W, height / Box.H),
+            Draw = IsHeavy ? (s, box) => s.Image(Image(), box.Inset(-BleedPixels / Zoom)) : Draw,
+        };
+    }
 
     internal SKImage Render()
     {

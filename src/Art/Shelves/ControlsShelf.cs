@@ -25,14 +25,15 @@ internal sealed class ControlsShelf : Shelf
         Add("ui/slider", 300, 28, (s, box) => s.Well(box, box.H / 2, Palette.Ink950)).Sliced(14);
         Add("ui/slider/fill", 294, 22, (s, box) => s.Solid(Shape.Rect(box, box.H / 2), Finish.Brass with { Bevel = 6 })).Sliced(11);
         Add("ui/bar", 600, 50, (s, box) => s.BarGroove(box)).Sliced(25).Bleeds(20);
-        AddPattern("ui/bar/fill/", (address, colour) => new Picture(address, (0, 0, 590, 40), (s, box) => s.BarFill(box, colour)).Sliced(20),
-            "#D8453E", "#3FBF6A");
+        AddPattern("ui/bar/fill/", (address, colour) => BarFill(address, colour), "#D8453E", "#3FBF6A");
         Add("ui/pill", 64, 40, (s, box) => s.Pill(box)).Sliced(20).Bleeds(14);
         Add("ui/wheel-segment", 64, 64, (s, box) => s.Fill(
             Shape.Oval(box).Minus(Shape.Oval(box.Inset(17))).Minus(Shape.Rect((0, 0, 35, 64))).Minus(Shape.Rect((0, 29, 64, 35))), Palette.White));
         Add("ui/new-dot", 38, 38, (s, box) => s.NewDot(box.Cx, box.Cy)).Bleeds(20);
         Add("ui/corners", 142, 132, (s, box) => s.Corners(box)).Sliced(56).Bleeds(24);
     }
+
+    private static Picture BarFill(string address, Tint colour) => new Picture(address, (0, 0, 590, 40), (s, box) => s.BarFill(box, colour)).Sliced(20);
 
     private static string Lower(Enum name) => name.ToString().ToLowerInvariant();
 }

@@ -9,7 +9,7 @@ internal sealed class LifeShelf : Shelf
     {
         Add("land/mist", 1240, 400, (s, box) => s.Mist(box, Palette.White, 1, 90, 3.6f, 19, .4f, .85f, (.25f, .45f, .25f, .45f))).Dense(.25f);
         Add("land/Shadow/eyes", 52, 34, Eyes).Dense(2);
-        Add("land/Shadow/owl", 96, 96, (s, box) => s.Fill(Glyph.In("barn-owl", box).Grown(1.5f), "#0B1122")).Bleeds(3);
+        Add("land/Shadow/owl", 110, 90, Owl);
         Add("land/Shadow/bough", 320, 320, (s, box) => s.Fill(new Nature(4).Bough(0, box.Bottom - 80, -24, 62, 17, 5), "#070B16")).Bleeds(20)
             .HungAt(() => (0, .25f));
         Add("land/Lava/fall", 20, 280, Streaks);
@@ -17,7 +17,8 @@ internal sealed class LifeShelf : Shelf
             .Bleeds(12);
         Add("land/Poison/wisp", 180, 180, (s, box) => s.Wisp(box.Cx, box.Cy + 7, 17));
         Add("land/Poison/insect", 44, 44, (s, box) => s.Fill(Glyph.In("dragonfly", box), "#16261A")).Dense(1.5f);
-        foreach (var i in Enumerable.Range(0, FaceFrames)) Add($"land/Poison/face/{i}", 160, 160, (s, box) => Face(s, box, (i + 1f) / FaceFrames));
+        foreach (var i in Enumerable.Range(0, FaceFrames))
+            Add($"land/Poison/face/{i}", 160, 160, (s, box) => Face(s, box, (i + 1f) / FaceFrames)).Heavy();
         foreach (var i in Enumerable.Range(0, GhostFrames))
             Add($"land/Poison/ghost/{i}", 180, 560, (s, box) => Ghost(s, box, i)).Dense(.5f).HungAt(() => (.5f, .1f));
         Add("land/Spider/spider", 140, 600, Spider).HungAt(() => (.5f, .1f));
@@ -33,6 +34,18 @@ internal sealed class LifeShelf : Shelf
         }
     }
 
+    // In flight to the right, its wings raised.
+    private static void Owl(Stage s, Box box)
+    {
+        SKPath near = new Pen(74, 62).QuadTo(80, 24, 30, 2).LineTo(34, 13).LineTo(24, 12).LineTo(31, 23).LineTo(22, 25).LineTo(32, 33)
+            .LineTo(26, 39).QuadTo(42, 46, 42, 66).Close();
+        SKPath far = new Pen(78, 60).QuadTo(96, 30, 74, 6).LineTo(72, 17).LineTo(65, 14).QuadTo(62, 40, 60, 60).Close();
+        SKPath body = new Pen(12, 70).QuadTo(50, 50, 84, 56).LineTo(84, 78).QuadTo(56, 88, 34, 76).LineTo(14, 82).Close();
+        s.Fill(far, "#182244");
+        foreach (var part in new[] { near, body, Shape.Circle(87, 66, 13) }) s.Fill(part, "#0B1122");
+        s.Fill(Shape.Circle(93, 64, 2.2f), "#FFE08A");
+    }
+
     // Bright drops that run down a thread of lava.
     private static void Streaks(Stage s, Box box)
     {
@@ -40,10 +53,14 @@ internal sealed class LifeShelf : Shelf
             s.Fill(Shape.Oval(Box.Around(box.Cx + (Noise.Hash(i, 2) - .5f) * 6, 28 + i * 56, 5, 24 + 20 * Noise.Hash(i, 3))), "#FFF0BE".Fade(.7f), 1.5f);
     }
 
-    // Its lower part is still under the water.
+    // Its top is lost in the mist, its lower part still under the water.
     private static void Face(Stage s, Box box, float shown)
     {
-        s.Moved(0, box.H * (1 - shown), () => s.Paper("tree-face", box.Cx, box.Bottom, box.H - 6, "#22381F", "#A8CC74", 1));
+        s.Moved(0, box.H * (1 - shown), () =>
+        {
+            s.Paper("tree-face", box.Cx, box.Bottom, box.H - 6, "#22381F", "#A8CC74", 1);
+            s.Keep(Down((0, 6, 0, 36), (0, Palette.Black.Alpha(0)), (1, Palette.Black)));
+        });
         s.Keep(Down((0, box.Bottom - 30, 0, 30), (0, Palette.Black), (1, Palette.Black.Alpha(0))));
     }
 

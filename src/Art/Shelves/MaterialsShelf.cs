@@ -7,11 +7,7 @@ internal sealed class MaterialsShelf : Shelf
     {
         Add("ui/sheet", 480, 720, (s, box) => s.Glass(box)).Sliced(48).Bleeds(80);
         Add("ui/card", 360, 360, (s, box) => s.Glass(box, 30)).Sliced(34).Bleeds(80);
-        AddPattern("ui/card/", (address, rim) => new Picture(address, (0, 0, 360, 360), (s, box) =>
-        {
-            s.Glass(box, 30, rim: rim);
-            s.Rim(box, 30, rim, 4, .95f);
-        }).Sliced(34).Bleeds(80), "#CF4A3F", "#CBA6FF");
+        AddPattern("ui/card/", (address, rim) => Card(address, rim), "#CF4A3F", "#CBA6FF");
         Add("ui/well", 120, 120, (s, box) => s.Well(box, 18, Palette.Ink900)).Sliced(22);
         Add("ui/field", 120, 120, (s, box) => s.Well(box, 18, Palette.Ink700)).Sliced(22);
         Add("ui/strip", 200, 64, (s, box) => s.Strip(box)).Sliced(32);
@@ -21,6 +17,12 @@ internal sealed class MaterialsShelf : Shelf
         Add("ui/cork/stained", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), .42f, 8, 2, .5f)).Sliced(32).Bleeds(54);
         Add("ui/wood", 480, 240, (s, box) => s.Wood(Shape.Rect(box), "#6A4426", "#2A190E", 7, 4)).Sliced(10);
         Add("ui/wood/dark", 480, 240, (s, box) => s.Wood(Shape.Rect(box), "#2E2018", "#130D09")).Sliced(10);
+        Add("ui/table", 1200, Screen, (s, box) =>
+        {
+            s.Wood(Shape.Rect(box), "#2E2018", "#130D09");
+            s.Glow(600, -100, 1500, "#FFB866", .24f);
+            s.Vignette(box, .6f, .4f);
+        }).Heavy();
         Add("ui/leather", 480, 240, (s, box) => s.Leather(Shape.Rect(box, 26), bevel: 5)).Sliced(32);
         Add("ui/leather/brown", 480, 240, (s, box) => s.Leather(Shape.Rect(box, 26), "#5A3824", "#2A180E", 5)).Sliced(32);
         AddMetal("brass", Finish.Brass);
@@ -52,6 +54,12 @@ internal sealed class MaterialsShelf : Shelf
             Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => s.GraceCard(box, grace, armed: true)).Sliced(40).Bleeds(100);
         }
     }
+
+    private static Picture Card(string address, Tint rim) => new Picture(address, (0, 0, 360, 360), (s, box) =>
+    {
+        s.Glass(box, 30, rim: rim);
+        s.Rim(box, 30, rim, 4, .95f);
+    }).Sliced(34).Bleeds(80);
 
     private static Picture Frame(string address, Tint colour, float glow) =>
         new Picture(address, (0, 0, 112, 112), (s, box) => s.Frame(box, 22, colour, 5, glow)).Sliced(30).Bleeds(28);

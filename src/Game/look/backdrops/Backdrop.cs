@@ -87,7 +87,7 @@ public sealed partial class Backdrop : Component
     private void AddLight(float x, float y, float radius, Color color, float strength, float perSecond)
     {
         SpriteRenderer light = Put(Shapes.Of(Shape.Glow), x, y);
-        (light.Color, light.Material, light.Object.LocalScale) = (color, Assets.Get<Material>("M_Glow"), new Vector2(radius / 50));
+        (light.Color, light.Material, light.Object.LocalScale) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"), new Vector2(radius / 50));
         light.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength, perSecond));
     }
 

@@ -71,7 +71,7 @@ public sealed class BottleWorldView : Component
     {
         Image lamp = root.Box("Lamp", -400, -220, 1040, 1040).Add<Image>(glow =>
         {
-            (glow.Sprite, glow.Color, glow.RaycastTarget) = (Shapes.Of(Shape.Glow), "#FFD9A0", false);
+            (glow.Sprite, glow.Color, glow.RaycastTarget) = (Shapes.Of(Shape.Glow), "#FFD9A010", false);
             glow.Material = Assets.Get<Material>("M_Glow");
         });
         lamp.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (0.06f, 0.06f, 0.8f));
