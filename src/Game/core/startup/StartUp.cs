@@ -9,31 +9,37 @@ public static class StartUp
     /// </summary>
     public static void LoadAll()
     {
-        if (!DataMgr.StaticItem.IsLoaded)
-            LoadAsync(() => Task.CompletedTask).Forget();
+        if (DataMgr.StaticItem.IsLoaded)
+            return;
+        foreach (Loader loader in Loaders(loadAudio: () => Task.CompletedTask))
+            loader.Run().Forget();
     }
 
-    /// <summary>Runs the loaders one after the other. One that fails is logged, and the next one runs.</summary>
-    internal static async Task LoadAsync(Func<Task> loadAudio, bool withCatalogSprites = false)
-    {
-        await Run("enemy", EnemyDataLoader.Initialize);
-        await Run("game data", CurrentGameDataLoader.Initialize);
-        await Run("static data", DataMgr.InitializeAsync);
-        await Run("catalog", () => CatalogInfoLoader.InitializeCatalogEntries(withCatalogSprites));
-        await Run("audio", loadAudio);
-        await Run("weapon", () => WeaponLoader.LoadAllWeaponsToCacheAsync("WeaponCollection"));
-    }
+    /// <summary>In the order in which they have to run.</summary>
+    internal static Loader[] Loaders(Func<Task> loadAudio, bool withCatalogSprites = false) =>
+    [
+        new("enemy", EnemyDataLoader.Initialize),
+        new("run configuration", CurrentGameDataLoader.Initialize),
+        new("static data", DataMgr.InitializeAsync),
+        new("catalog", () => CatalogInfoLoader.InitializeCatalogEntries(withCatalogSprites)),
+        new("audio", loadAudio),
+        new("weapon", () => WeaponLoader.LoadAllWeaponsToCacheAsync("WeaponCollection")),
+    ];
 
-    private static async Task Run(string name, Func<Task> load)
+    internal sealed record Loader(string Name, Func<Task> Load)
     {
-        try
+        /// <summary>Never fails: what goes wrong is logged, and the game goes on with what it has.</summary>
+        public async Task Run()
         {
-            await load();
+            try
+            {
+                await Load();
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"[StartUp] The {Name} preload failed", failure);
+            }
+            RuntimeMemoryProbe.Log($"LoadingManager.LoadResources after {Name} preload");
         }
-        catch (Exception failure)
-        {
-            Log.Error($"[StartUp] The {name} preload failed", failure);
-        }
-        RuntimeMemoryProbe.Log($"LoadingManager.LoadResources after {name} preload");
     }
 }

@@ -1,0 +1,15 @@
+namespace Game;
+
+/// <summary>Addresses that a deployment may put into the preferences. Without them the game never goes online.</summary>
+public static class ServiceSettings
+{
+    public const string HostKey = "service.host";
+    public const string IdentificationUrlKey = "service.identificationUrl";
+    public const string PrivacyPolicyUrlKey = "service.privacyPolicyUrl";
+
+    public static string Host => Preferences.GetString(HostKey).TrimEnd('/');
+
+    public static string IdentificationUrl => Preferences.GetString(IdentificationUrlKey);
+
+    public static string PrivacyPolicyUrl => Preferences.GetString(PrivacyPolicyUrlKey);
+}

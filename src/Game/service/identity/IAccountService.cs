@@ -1,0 +1,47 @@
+namespace Game;
+
+public sealed record Account(string unionId, string openId, string name, string accessToken);
+
+/// <summary>How the compliance check ends, and why a session may be ended from outside.</summary>
+public enum ComplianceCode
+{
+    Passed = 500,
+    Exited = 1000,
+    SwitchAccount = 1001,
+    OutsidePlayHours = 1030,
+    PlayTimeUsedUp = 1050,
+    TooYoung = 1100,
+    InvalidClientOrNetwork = 1200,
+    IdentificationStopped = 9002,
+}
+
+/// <summary>Whoever signs players in and knows whether they may play. Register one in the <see cref="ServiceLocator"/> to replace the local one.</summary>
+public interface IAccountService
+{
+    /// <summary>Raised on the main thread, once for each check and whenever the service ends a session.</summary>
+    event Action<ComplianceCode, string>? ComplianceAnswered;
+
+    /// <summary>The name under which the game service knows these accounts.</summary>
+    string Channel { get; }
+
+    /// <summary>Called once, and never before the player has consented.</summary>
+    void Init();
+
+    /// <summary>Nothing when nobody is signed in.</summary>
+    Task<Account?> GetCurrentAccount();
+
+    /// <summary>Fails when the player cancels.</summary>
+    Task<Account> LoginWithScopes(params string[] scopes);
+
+    void Logout();
+
+    void StartCompliance(string userIdentifier);
+
+    void ExitCompliance();
+
+    /// <summary>In seconds.</summary>
+    Task<int> GetRemainingTime();
+
+    /// <summary>Nothing clears the user.</summary>
+    void SetAnalyticsUser(string? userId);
+}

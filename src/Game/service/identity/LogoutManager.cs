@@ -1,0 +1,28 @@
+namespace Game;
+
+/// <summary>The one way out of a session, whoever ends it.</summary>
+public static class LogoutManager
+{
+    /// <summary>Signs out and returns to the login scene.</summary>
+    public static void Logout(bool exitsCompliance = true)
+    {
+        SignOut(exitsCompliance);
+        App.Current.Scenes.Load(nameof(SceneName.LoginScence));
+    }
+
+    /// <summary>A step of the account service that fails does not hold up the next.</summary>
+    public static void SignOut(bool exitsCompliance = true)
+    {
+        if (AccountLoginManager.InstanceOrNull is { } login)
+            login.ForgetSession();
+        Telemetry.ClearIdentity();
+        if (UserInformation.Find() is { } user)
+            user.Reset();
+        AccountManager accounts = AccountManager.Instance;
+        (accounts.HasCheckedCompliance, accounts.IsTimeExceed) = (false, false);
+        Guard.Run(() => accounts.Service.SetAnalyticsUser(null));
+        if (exitsCompliance)
+            Guard.Run(accounts.Service.ExitCompliance);
+        Guard.Run(accounts.Service.Logout);
+    }
+}

@@ -1,0 +1,110 @@
+using System.Collections;
+using System.Text.Json;
+using Components.Model;
+
+namespace Game;
+
+/// <summary>Opens the login scene: lets the health advice fade and signs in whoever was signed in before. It also knows the logins at the game service.</summary>
+public sealed class LoginManager : Component
+{
+    private const float AdviceSeconds = 1;
+    private const float AdviceFadeSeconds = 2;
+
+    public SceneObject loginSelectPanel = null!;
+    public CanvasGroup healthGamePanel = null!;
+
+    private ApiSocket api = null!;
+
+    public async Task checkAccount()
+    {
+        loginSelectPanel.Active = true;
+        if (!PrivacyConsentManager.HasAcceptedCurrentVersion())
+        {
+            Log.Info("[Privacy] 未同意隐私政策，跳过账号服务自动初始化和账号查询。");
+            return;
+        }
+        try
+        {
+            AccountManager.Instance.InitSDK();
+            if (await AccountManager.Instance.Service.GetCurrentAccount() is not { } account || AccountLoginManager.InstanceOrNull is not { } login)
+                return;
+            // Who comes back from a run has passed already.
+            await (AccountManager.Instance.HasCheckedCompliance ? login.readyGame(login.BeginLoginSession()) : login.StartCheckCompliance(account));
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"本地无有效用户信息: {failure.Message}");
+        }
+    }
+
+    /// <summary>The login with a password. It goes straight into the game; after a failure the scene stays as it is.</summary>
+    public void SignIn(string userName, string password) => api.SignIn(userName, password, response =>
+    {
+        if (IsDestroyed || !HandleLoginDataResponse(response))
+            return;
+        GameInfoManager.Ensure().AfterUserLogin();
+        App.Current.Scenes.Load(UIManager.HubOrNewRun());
+    });
+
+    /// <summary>Shows an account's token to the game service. Yields nothing when the request fails.</summary>
+    public Task<Dictionary<string, object?>?> PostAccessToken(string clientId, string accessToken)
+    {
+        var reply = new TaskCompletionSource<Dictionary<string, object?>?>();
+        Dictionary<string, object?> payload = new() { ["clientId"] = clientId, ["accessToken"] = accessToken };
+        api.ApiCallObjectPost($"/login/oauth/{AccountManager.Instance.Service.Channel}", payload, reply.SetResult);
+        return reply.Task;
+    }
+
+    /// <returns>Whether the reply has signed somebody in.</returns>
+    public static bool HandleLoginDataResponse(Dictionary<string, object?>? response)
+    {
+        if (response is null || ReadUser(response) is not { } signedIn)
+            return false;
+        UserInformation user = ApiSocket.GetUserInfo();
+        (user.UserToken, user.UserName, user.UserId) = (signedIn.accessToken, signedIn.userName, signedIn.userId);
+        return true;
+    }
+
+    protected override void OnStart()
+    {
+        StartRoutine(FadeOutAdvice());
+        StartRoutine(WaitForApiSocket());
+    }
+
+    private static UserInfoBO? ReadUser(Dictionary<string, object?> response)
+    {
+        if (response.GetValueOrDefault(ApiSocketKeyWords.responseData) is not string text)
+            return Refuse("Failed to query from the server.");
+        try
+        {
+            Response envelope = GameJson.Read<Response>(text);
+            return envelope is { isSuccess: true, data: { } data } ? GameJson.Read<UserInfoBO>(data) : Refuse(envelope.errMsg ?? "Can not find response data");
+        }
+        catch (JsonException failure)
+        {
+            return Refuse($"Failed to deserialize the data: {failure.Message}");
+        }
+
+        static UserInfoBO? Refuse(string reason)
+        {
+            Log.Error(reason);
+            return null;
+        }
+    }
+
+    private IEnumerator FadeOutAdvice()
+    {
+        yield return Wait.UnscaledSeconds(AdviceSeconds);
+        healthGamePanel.BlocksPointer = false;
+        yield return Glide.Unscaled(AdviceFadeSeconds, share => healthGamePanel.Alpha = 1 - share);
+        healthGamePanel.Object.Active = false;
+    }
+
+    private IEnumerator WaitForApiSocket()
+    {
+        while (ServiceLocator.GetService<ApiSocket>() == null)
+            yield return null;
+        api = ServiceLocator.GetService<ApiSocket>()!;
+        checkAccount().Forget();
+    }
+}
