@@ -1,0 +1,108 @@
+using System.Net;
+using System.Text.RegularExpressions;
+
+namespace Game.Tests.Service;
+
+public sealed class TransportTests
+{
+    private const string Base = "http://service.test/p/vask-vask-game-service";
+
+    private static readonly Dictionary<string, object?> payload = new() { ["gameId"] = "a b/瓶", ["count"] = 3 };
+
+    private readonly Server server = new();
+
+    private static ApiSocket Api => ServiceLocator.GetService<ApiSocket>()!;
+
+    [Fact]
+    public void Each_kind_of_call_has_its_form_on_the_wire()
+    {
+        using TestGame game = Start();
+        (ApiSocket.GetUserInfo().UserToken, ApiSocket.GetUserInfo().UserId) = ("T", "U");
+
+        Action[] calls =
+        [
+            () => Api.ApiCallWithoutTokenGet("/a", payload, _ => { }),
+            () => Api.ApiCallWithoutTokenPost("/b", payload, _ => { }),
+            () => Api.ApiCallWithTokenPost("/c", payload, _ => { }),
+            () => Api.ApiCallWithTokenGet("/d", new Dictionary<string, object?>(), _ => { }),
+            () => Api.SignIn("name", "word", _ => { }),
+        ];
+        foreach (Action call in calls)
+        {
+            call();
+            game.Step(2);
+        }
+
+        Assert.Equal(
+        [
+            $"GET {Base}/a?gameId=a+b%2f%e7%93%b6&count=3 requestId=1",
+            $$"""POST {{Base}}/b requestId=2{"gameId": "a b/瓶","count": "3"}""",
+            $$"""POST {{Base}}/c authorization=T userId=U requestId=3{"gameId": "a b/瓶","count": 3}""",
+            $"GET {Base}/d? authorization=T userId=U requestId=4",
+            $$"""POST {{Base}}/login requestId=5{"userName": "name","passWord": "word"}""",
+        ], server.Requests);
+    }
+
+    [Fact]
+    public void Subscribers_hear_once_of_successful_posts_whatever_the_callback_does()
+    {
+        using TestGame game = Start();
+        game.ExpectsErrors = true;
+        List<string> heard = [];
+        Assert.Equal([true, false], [Api.RegisterPostMethod(heard.Add), Api.RegisterPostMethod(heard.Add)]);
+
+        Api.ApiCallWithTokenPost("/good", payload, _ => throw new InvalidOperationException());
+        game.Step(2);
+        server.Status = HttpStatusCode.BadRequest;
+        Api.ApiCallWithTokenPost("/bad", payload, reply => heard.Add($"{reply is null}"));
+        Task<Dictionary<string, object?>?> login = game.App.Scenes.Find<LoginManager>()!.PostAccessToken("id", "token");
+        game.Await(login);
+
+        Assert.Equal(["/good", "True"], heard);
+        Assert.Equal(0, Api.Object.Get<RequestHandler>()!.ActiveCount);
+    }
+
+    [Theory]
+    [InlineData("""{"isSuccess":true,"data":{"accessToken":"T","userName":"N","userId":"../U"}}""", null)]
+    [InlineData("""{"isSuccess":false,"errMsg":"密码错误"}""", "密码错误")]
+    [InlineData("<html>", "Failed to deserialize the data: ")]
+    public void A_login_with_a_password_makes_the_run_model_or_says_why_not(string reply, string? error)
+    {
+        using TestGame game = Start();
+        (server.Reply, game.ExpectsErrors) = (reply, error is not null);
+
+        game.App.Scenes.Find<LoginManager>()!.SignIn("name", "word");
+        game.Step(2);
+
+        Assert.Equal(error is null, GamePlayInfo.CurrentOrNull is not null);
+        Assert.Equal(error is null ? "T" : null, ApiSocket.GetUserInfo().UserToken);
+        Assert.StartsWith(error ?? "", game.Errors.FirstOrDefault(""));
+    }
+
+    private TestGame Start()
+    {
+        var game = new TestGame(new AppOptions { Network = server });
+        Preferences.SetString(ServiceSettings.HostKey, "http://service.test");
+        game.Load("LoginScence");
+        game.Step();
+        return game;
+    }
+
+    private sealed class Server : HttpMessageHandler
+    {
+        public List<string> Requests { get; } = [];
+
+        public HttpStatusCode Status { get; set; } = HttpStatusCode.OK;
+
+        public string Reply { get; set; } = "{}";
+
+        protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
+        {
+            string headers = string.Join(' ', request.Headers.Select(header => $"{header.Key.Replace("Auth", "auth")}={header.Value.Single()}"));
+            string body = request.Content is null ? "" : Regex.Replace(await request.Content.ReadAsStringAsync(cancel), @"\r?\n *", "");
+            lock (Requests)
+                Requests.Add($"{request.Method} {request.RequestUri!.OriginalString} {headers}{body}");
+            return new HttpResponseMessage(Status) { Content = new StringContent(Reply) };
+        }
+    }
+}

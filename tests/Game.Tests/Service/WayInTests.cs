@@ -1,0 +1,82 @@
+namespace Game.Tests.Service;
+
+public sealed class WayInTests
+{
+    [Fact]
+    public void A_new_player_consents_and_signs_in_once_and_the_start_button_begins_a_run()
+    {
+        using var folder = new TemporaryFolder();
+        using (TestGame game = Start(folder.Options))
+        {
+            game.Step(120);
+            Assert.False(DataMgr.StaticItem.IsLoaded);
+            game.Tap("ConsentToggle");
+            game.Tap("AgreeButton");
+            game.Tap("LoginButton");
+            game.Tap("StartButton");
+            game.Until(() => game.App.Scenes.Active.Name == "GameLoadScene");
+            Assert.Equal(310001, GamePlayInfo.Current.SelectedMarkContainer?.oId);
+        }
+
+        using (TestGame game = Start(folder.Options))
+        {
+            game.Until(() => game.App.Scenes.Active.Name == "LoginScence", seconds: 1.5f);
+            game.Tap("LogoutButton");
+            Assert.True(game.App.IsQuitting);
+            Assert.Equal("LoginScenceBGM", AudioManager.Instance.CurrentBgm);
+        }
+    }
+
+    [Fact]
+    public void The_label_ticks_the_box_its_link_opens_the_policy_and_refusing_ends_the_game()
+    {
+        using TestGame game = Start();
+        Preferences.SetString(ServiceSettings.PrivacyPolicyUrlKey, "https://example.org/privacy");
+        game.Step(30);
+        Label label = game.App.Scenes.Find<PrivacyConsentLinkHandler>()!.linkText;
+        Button agree = game.App.Scenes.Find("AgreeButton")!.Get<Button>()!;
+
+        TapAt(label.TextBounds.Max.X - 60);
+        Assert.Equal(("/privacy", false), (game.App.Device.OpenedAddress?.AbsolutePath, agree.Interactable));
+        TapAt(label.TextBounds.Min.X + 60);
+        Assert.True(agree.Interactable);
+
+        game.Tap("RejectButton");
+        Assert.True(game.App.IsQuitting);
+        Assert.False(PrivacyConsentManager.HasAcceptedCurrentVersion());
+
+        void TapAt(float x)
+        {
+            foreach (PointerAction action in new[] { PointerAction.Press, PointerAction.Release })
+            {
+                game.App.Pointer.Report(new PointerChange(action, label.Object.ToScreen(new Vector2(x, 0))));
+                game.Step();
+            }
+        }
+    }
+
+    [Fact]
+    public void A_catalog_that_can_not_be_read_leaves_a_way_out()
+    {
+        using var game = new BrokenGame { ExpectsErrors = true };
+        PrivacyConsentManager.AcceptCurrentVersion();
+        game.Load(GameSetup.FirstScene);
+
+        game.Tap("QuitButton");
+
+        Assert.True(game.App.IsQuitting);
+    }
+
+    private static TestGame Start(AppOptions? options = null)
+    {
+        var game = new TestGame(options);
+        game.Load(GameSetup.FirstScene);
+        return game;
+    }
+
+    private sealed class BrokenGame() : Engine.Tests.TestHost(WithBrokenSource(GameSetup.Complete(new AppOptions())), SmallWidth, SmallHeight)
+    {
+        private static AppOptions WithBrokenSource(AppOptions options) =>
+            options with { Assets = [.. options.Assets, AssetSource.Of<BossInfoSO>(() => throw new IOException("gone"))] };
+    }
+}
