@@ -15,6 +15,14 @@ internal abstract class Benchmark
         return game;
     }
 
+    /// <summary>The real program with its window, on a screen that nobody sees.</summary>
+    protected static Process StartProgram(params string[] arguments) =>
+        Process.Start(new ProcessStartInfo("dotnet", [typeof(Desktop.GameWindow).Assembly.Location, .. arguments])
+        {
+            RedirectStandardOutput = true,
+            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
+        })!;
+
     /// <summary>How long one run takes.</summary>
     protected static double Milliseconds(Action work)
     {

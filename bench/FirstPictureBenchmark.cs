@@ -14,13 +14,7 @@ internal sealed class FirstPictureBenchmark : Benchmark
 
     private static void Play(string data)
     {
-        string program = typeof(Desktop.GameWindow).Assembly.Location;
-        var start = new ProcessStartInfo("dotnet", [program, "--frames", "1", "--data", data])
-        {
-            RedirectStandardOutput = true,
-            Environment = { ["SDL_VIDEODRIVER"] = "offscreen", ["SDL_AUDIODRIVER"] = "dummy" },
-        };
-        using Process process = Process.Start(start)!;
+        using Process process = StartProgram("--frames", "1", "--data", data);
         process.StandardOutput.ReadToEnd();
         process.WaitForExit();
     }

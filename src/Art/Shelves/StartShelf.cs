@@ -19,6 +19,8 @@ internal sealed class StartShelf : Shelf
         Add("start/tube", (180, 2318, 840, 52), (s, box) => s.TubeBack(box)).Sliced(30).Bleeds(44);
         Add("start/tube/fill", (187, 2325, 826, 38), (s, box) => s.TubeFill(box)).Sliced(20);
         Add("start/tube/glass", (180, 2318, 840, 52), (s, box) => s.TubeGlass(box)).Sliced(40).Bleeds(40);
+        Add("start/veil", 16, 512, (s, box) => s.Gradient(box,
+            (0, Palette.Ink950.Alpha(.12f)), (.29f, Palette.Ink950.Alpha(.18f)), (.37f, Palette.Ink950.Alpha(.62f)), (1, Palette.Ink950.Alpha(.8f))));
         Add("start/label-cord", (400, 790, 400, 200), (s, _) => s.LabelCord()).Bleeds(24);
     }
 

@@ -5,8 +5,9 @@ public static class GameSetup
 {
     public const string Title = "瓶中迷宫";
 
-    // TODO: the loading scene, once it stands.
-    public const string FirstScene = "Tree";
+    public const string FirstScene = nameof(SceneName.LoadingScene);
+
+    public static string Version { get; } = typeof(GameSetup).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>The wished options with those that the game fixes.</summary>
     public static AppOptions Complete(AppOptions options) => options with

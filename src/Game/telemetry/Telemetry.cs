@@ -19,4 +19,10 @@ public static class Telemetry
     public static void EndAllViews(string exitReason) { }
 
     public static void ObserveViewObject(SceneObject view, string panelName) { }
+
+    public static void NotifyPrivacyConsentGranted() { }
+
+    public static void BindIdentity(string channel, string accessToken) { }
+
+    public static void ClearIdentity() { }
 }

@@ -30,7 +30,7 @@ public sealed class TransportTests
         foreach (Action call in calls)
         {
             call();
-            game.Step(2);
+            AwaitReplies(game);
         }
 
         Assert.Equal(
@@ -52,14 +52,14 @@ public sealed class TransportTests
         Assert.Equal([true, false], [Api.RegisterPostMethod(heard.Add), Api.RegisterPostMethod(heard.Add)]);
 
         Api.ApiCallWithTokenPost("/good", payload, _ => throw new InvalidOperationException());
-        game.Step(2);
+        AwaitReplies(game);
         server.Status = HttpStatusCode.BadRequest;
         Api.ApiCallWithTokenPost("/bad", payload, reply => heard.Add($"{reply is null}"));
         Task<Dictionary<string, object?>?> login = game.App.Scenes.Find<LoginManager>()!.PostAccessToken("id", "token");
         game.Await(login);
+        AwaitReplies(game);
 
         Assert.Equal(["/good", "True"], heard);
-        Assert.Equal(0, Api.Object.Get<RequestHandler>()!.ActiveCount);
     }
 
     [Theory]
@@ -72,12 +72,14 @@ public sealed class TransportTests
         (server.Reply, game.ExpectsErrors) = (reply, error is not null);
 
         game.App.Scenes.Find<LoginManager>()!.SignIn("name", "word");
-        game.Step(2);
+        AwaitReplies(game);
 
         Assert.Equal(error is null, GamePlayInfo.CurrentOrNull is not null);
         Assert.Equal(error is null ? "T" : null, ApiSocket.GetUserInfo().UserToken);
         Assert.StartsWith(error ?? "", game.Errors.FirstOrDefault(""));
     }
+
+    private static void AwaitReplies(TestGame game) => game.Until(() => Api.Object.Get<RequestHandler>()!.ActiveCount == 0);
 
     private TestGame Start()
     {

@@ -8,7 +8,7 @@ public static partial class DataMgr
         if (engine.Value.TryFire(point) is not { } storylet)
             return;
         if (BuildStoryletForDisplay(storylet) is { } shown)
-            await Task.CompletedTask; // TODO: the narrative panel, through the presentation facade.
+            await UiPresentTool.ShowNarrativeDetailAsync(shown);
         engine.Value.Commit(storylet);
         TryGrantNarrativeRewards(storylet);
         if (savePolicy == NarrativeSavePolicy.Immediately)

@@ -24,7 +24,7 @@ public sealed partial class LoadingManager
     {
         page.Piece("start/tube");
         Image amber = page.Piece("start/tube/fill");
-        (amber.Mode, amber.Fill) = (SpriteMode.Filled, FillMethod.Horizontal);
+        (amber.Mode, amber.Fill) = (SpriteMode.Filled, FillMethod.FromLeft);
         Image glow = amber.Object.Box("Glow", Zone.Around(0, 19, 260, 260)).Add<Image>(image =>
             (image.Sprite, image.Color, image.RaycastTarget) = (Shapes.Of(Shape.Glow), ((Color)"#FFB04A").WithAlpha(0.55f), false));
         glow.Object.Box("End", Zone.Around(130, 130, 18, 38)).Add<Image>(image =>

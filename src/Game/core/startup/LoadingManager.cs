@@ -29,7 +29,7 @@ public sealed partial class LoadingManager : Component
     public float resourceWeight = 0.7f;
 
     private readonly List<AssetHandle> resourceHandles = [];
-    private Action<float> showProgress = null!;
+    private Slider progressBar = null!;
     private Label progressText = null!;
     private SceneObject quitButton = null!;
     private float targetProgress;
@@ -59,10 +59,14 @@ public sealed partial class LoadingManager : Component
         CurrentProgress = float.Lerp(CurrentProgress, targetProgress, Math.Min(1, smoothSpeed * Time.Delta));
         if (MathF.Abs(targetProgress - CurrentProgress) < CloseEnough)
             CurrentProgress = targetProgress;
-        showProgress(CurrentProgress);
+        progressBar.Value = CurrentProgress;
     }
 
-    protected override void OnDestroyed() => resourceHandles.ForEach(handle => handle.ReleaseBy("LoadingManager.OnDestroyed"));
+    protected override void OnDestroyed()
+    {
+        resourceHandles.ForEach(handle => handle.ReleaseBy("LoadingManager.OnDestroyed"));
+        RuntimeMemoryProbe.Log("LoadingManager.OnDestroyed");
+    }
 
     private IEnumerator Load()
     {

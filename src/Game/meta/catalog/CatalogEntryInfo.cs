@@ -12,6 +12,19 @@ public sealed class CatalogEntryInfo()
 
     public CatalogEntryInfo(ItemSO item) : this(item, CatalogTypeEnum.Item) => rarity = item.itemRarity;
 
+    public CatalogEntryInfo(RogueBuffBase blessing) : this(blessing, CatalogTypeEnum.Blessing)
+    {
+        rarity = blessing.buffRarity.ConvertExplicit();
+        try
+        {
+            description = blessing.rogueLogic.GetDescription() is { Length: > 0 } effect ? effect : description;
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"[CatalogEntryInfo] Blessing {oid} can't describe itself outside a run: {failure.Message}");
+        }
+    }
+
     private CatalogEntryInfo(BaseSO definition, CatalogTypeEnum type) : this() =>
         (oid, catalogType, name, description, image) = (definition.oId, type, definition.ObjectName, definition.description, definition.imageUI);
 }

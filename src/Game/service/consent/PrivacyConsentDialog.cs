@@ -5,6 +5,8 @@ public sealed class PrivacyConsentDialog : Component
 {
     public const string Address = "PrivacyConsentPanel";
 
+    private const string LinkColor = "#6EC6FF";
+
     private Button agreeButton = null!;
     private Toggle consentToggle = null!;
     private Action? acceptedCallback;
@@ -24,8 +26,8 @@ public sealed class PrivacyConsentDialog : Component
     private static void Build(SceneObject root)
     {
         var dialog = root.AsPage().Add<PrivacyConsentDialog>();
-        root.Veil(0).Sprite = Sprites.Get("start/veil");
-        root.Find("Veil")!.Get<Image>()!.Color = Color.White;
+        Image veil = root.Veil();
+        (veil.Sprite, veil.Color) = (Sprites.Get("start/veil"), Color.White);
         SceneObject card = root.Layer("Card");
         card.Add<RiseIn>();
         card.Plate("Glass", (72, 872, 1056, 1676), "ui/sheet");
@@ -41,19 +43,18 @@ public sealed class PrivacyConsentDialog : Component
 
     private void BuildCheckBox(SceneObject card)
     {
-        Image box = card.Picture("ConsentToggle", (132, 2080, 76, 76), "ui/checkbox");
-        box.RaycastTarget = true;
-        SceneObject tick = box.Object.Picture("Tick", Zone.Whole, "ui/checkbox/on").Object;
-        consentToggle = box.Object.Add<Toggle>(toggle => (toggle.OnMark, toggle.Changed) = (tick, OnTicked));
-        const string words = "我已阅读并同意<link=\"privacy\"><color=#6EC6FF><u>《隐私政策》</u></color></link>";
-        Label label = card.Label("CheckLabel", (208, 2070, 824, 96), Lettering.Body.At(38), words);
-        (label.RaycastTarget, label.Margins) = (true, new Edges(24, 0, 0, 0));
+        const string words = "我已阅读并同意", link = "《隐私政策》";
+        const float size = 38, gap = 24, bracketAir = 16;
+        consentToggle = card.Checkbox("ConsentToggle", (132, 2080, 76, 76), isOn: false, OnTicked);
+        Label label = card.Label("CheckLabel", (208, 2070, 824, 96), Lettering.Body.At(size), $"{words}<link=privacy><color={LinkColor}>{link}</color></link>");
+        (label.RaycastTarget, label.Margins) = (true, new Edges(gap, 0, 0, 0));
+        label.Object.Box("Underline", (gap + words.Length * size + bracketAir, 74, link.Length * size - 2 * bracketAir, 3))
+            .Add<Image>(line => (line.Color, line.RaycastTarget) = (LinkColor, false));
         label.Object.Add<PrivacyConsentLinkHandler>(links => (links.linkText, links.owningToggle, links.page) = (label, consentToggle, Object));
     }
 
     private void OnTicked(bool isOn)
     {
-        AudioManager.PlaySfx("UI_Click_Small");
         agreeButton.Interactable = isOn;
         agreeButton.Arm(isOn);
     }

@@ -12,7 +12,7 @@ public class ApiSocket : Component
     private const string EscapedInQuery = "@&;:<>=?\"'/\\!#%+$,{}|^[]`";
     private const float TimeLimitSeconds = 20;
 
-    private static readonly JsonSerializerOptions indented = new(GameJson.Options) { WriteIndented = true };
+    private static readonly JsonSerializerOptions indented = new(GameJson.Options) { WriteIndented = true, IgnoreReadOnlyProperties = false };
     private static readonly (string, string) jsonContent = ("Content-Type", "application/json");
 
     private readonly List<Action<string>> subscribers = [];

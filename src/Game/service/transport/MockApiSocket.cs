@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Text.Json;
 using Payload = System.Collections.Generic.IReadOnlyDictionary<string, object?>;
 using Reply = System.Collections.Generic.Dictionary<string, object?>;
 
@@ -58,7 +59,7 @@ public sealed class MockApiSocket : ApiSocket
     private static Reply Dungeons()
     {
         object[] list = [new { dungeonId = 1, dungeonName = "cave", type = 1, oid = 0, isUnlocked = true, currentChaosLevel = 2, currentCurseLevel = 2 }];
-        return Body(new { isSuccess = true, errMsg = "", errCode = 200, data = GameJson.Write(list) });
+        return Body(new { isSuccess = true, errMsg = "", errCode = 200, data = JsonSerializer.Serialize(list) });
     }
 
     private static Reply Mails()
@@ -66,7 +67,7 @@ public sealed class MockApiSocket : ApiSocket
         object[] attachments = [new { name = "empty", oid = 1, num = 5 }];
         object[] mails =
             [new { id = 1, title = "系统奖励", summary = "您已升级,请......", senderImagePath = "图片存放路径", isCollected = false, isRead = false, attachments }];
-        return new Reply { ["emailList"] = GameJson.Write(mails) };
+        return new Reply { ["emailList"] = JsonSerializer.Serialize(mails) };
     }
 
     private static Reply Receipt(Payload payload)
@@ -77,5 +78,5 @@ public sealed class MockApiSocket : ApiSocket
         return Body(new { errCode = "0", errMsg = "Success", isSuccess = true, data });
     }
 
-    private static Reply Body(object envelope) => new() { [ApiSocketKeyWords.responseData] = GameJson.Write(envelope) };
+    private static Reply Body(object envelope) => new() { [ApiSocketKeyWords.responseData] = JsonSerializer.Serialize(envelope) };
 }

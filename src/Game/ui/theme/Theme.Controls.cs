@@ -21,6 +21,11 @@ public static partial class Theme
     public static Button WaxButton(this SceneObject parent, string name, Zone zone, string text, Action? clicked = null) =>
         parent.Button(name, zone, "ui/button/wax", clicked).CaptionedOnGlass(text);
 
+    /// <summary>An act that should not draw the eye: words without a plate.</summary>
+    public static Button TextButton(this SceneObject parent, string name, Zone zone, string text, Action? clicked = null) =>
+        parent.Box(name, zone).Add<Image>(touch => touch.Sprite = nothing.Value).Object.AsButton(clicked)
+            .Captioned(text, Lettering.Label.In("#D9C7A0").Shadowed(3), disabled: Lettering.Label.In(Palette.Hint));
+
     /// <summary>A disc of 104 with a glyph such as "cancel".</summary>
     public static Button RoundButton(this SceneObject parent, string name, Zone zone, string glyph, Action? clicked = null)
     {
@@ -48,6 +53,13 @@ public static partial class Theme
     }
 
     public static Label Caption(this Button button) => button.Object.Get<ButtonSkin>()!.caption!;
+
+    public static Button WithCaptionAt(this Button button, float size)
+    {
+        Label caption = button.Caption();
+        caption.Style = caption.Style with { Size = size, LineHeight = caption.Style.LineHeight * size / caption.Style.Size };
+        return button;
+    }
 
     /// <summary>Lets a button stand out as the chosen or waiting one.</summary>
     public static void Arm(this Button button, bool isArmed = true) => button.Object.Get<ButtonSkin>()!.IsArmed = isArmed;

@@ -54,6 +54,7 @@ public sealed class AddressableResourceLoader<T> where T : BaseSO
     public CatalogEntryInfo GetCatalogEntry(int oid) => GetResource(oid) switch
     {
         ItemSO item => new CatalogEntryInfo(item),
+        RogueBuffBase blessing => new CatalogEntryInfo(blessing),
         _ => new CatalogEntryInfo(),
     };
 

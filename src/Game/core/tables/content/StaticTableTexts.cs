@@ -29,7 +29,7 @@ public static class StaticTableTexts
 
     private static Asset Table<TRow>(string name, Func<IEnumerable<TRow>> rows)
     {
-        var text = new Lazy<string>(() => GameJson.Write(new { version = 1, rows = rows() }));
+        var text = new Lazy<string>(() => GameJson.Write(rows()));
         return Asset.Of(name, () => text.Value);
     }
 

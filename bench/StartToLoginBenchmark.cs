@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>The real program, from its start until the login scene stands, for a player who has consented before.</summary>
-internal sealed class StartToLogin : Benchmark
+internal sealed class StartToLoginBenchmark : Benchmark
 {
     public override void Run()
     {

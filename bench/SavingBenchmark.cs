@@ -1,7 +1,7 @@
 namespace Bench;
 
 /// <summary>What a write of the save costs the main thread when the player owns very much.</summary>
-internal sealed class Saving : Benchmark
+internal sealed class SavingBenchmark : Benchmark
 {
     public override void Run()
     {

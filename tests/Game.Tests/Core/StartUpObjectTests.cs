@@ -1,0 +1,60 @@
+namespace Game.Tests.Core;
+
+public sealed class StartUpObjectTests
+{
+    [Fact]
+    public void The_lasting_systems_are_made_once_however_often_their_scene_loads()
+    {
+        using var game = new TestGame();
+        int made = 0;
+        var system = new Template("Story", _ => made++);
+
+        for (int i = 0; i < 2; i++)
+        {
+            game.Await(game.App.Scenes.Load("Start", scene => scene.Create("Manager").Add<GameStartupManager>(one => one.storySystemPrefab = system)).Completion);
+            game.Step();
+        }
+
+        Assert.Equal(1, made);
+        Assert.True(game.App.Scenes.Find("Story") != null);
+    }
+
+    [Theory]
+    [InlineData(true, "Dialogue Guide", 2)]
+    [InlineData(false, "Dialogue Guide Narration", 1)]
+    [InlineData(false, "Dialogue", null)]
+    public void Without_the_story_only_lessons_are_shown(bool tellsStory, string segments, int? shown)
+    {
+        using var game = new TestGame();
+        GameStartupManager.PureNarrativePlaybackEnabled = tellsStory;
+        DialogueSegment[] sequence = [.. segments.Split(' ').Select(type => new DialogueSegment { type = Enum.Parse<DialogueSegmentType>(type) })];
+
+        Assert.Equal(shown, DataMgr.BuildStoryletForDisplay(new StoryletDef { dialogue = new DialogueRef { sequence = sequence } })?.dialogue?.sequence.Length);
+    }
+
+    [Theory]
+    [InlineData(null, true)]
+    [InlineData(0, false)]
+    public void Vibration_is_on_unless_the_player_has_switched_it_off(int? setting, bool isOn)
+    {
+        using var game = new TestGame();
+        if (setting is { } stored)
+            Preferences.SetInt(VibrationController.VibrationPreferenceKey, stored);
+
+        Assert.Equal(isOn, VibrationController.Instance.IsEnabled);
+    }
+
+    [Fact]
+    public void The_probe_watches_as_many_frames_as_the_longest_request_asks_for()
+    {
+        using var game = new TestGame();
+
+        RuntimeMemoryProbe.LogCanvasRenderPasses("x", 3);
+        RuntimeMemoryProbe.LogCanvasRenderPasses("x", 2);
+        game.Step(6);
+
+        Assert.Equal(
+            [.. Enumerable.Repeat<string[]>(["[MEMPROBE] x before drawing", "[MEMPROBE] x drawn"], 3).SelectMany(pair => pair)],
+            game.Lines.Select(line => line.Text.Split(" | ")[0]).Where(text => text.StartsWith(RuntimeMemoryProbe.Prefix)));
+    }
+}
