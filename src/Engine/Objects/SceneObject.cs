@@ -145,6 +145,16 @@ public sealed partial class SceneObject : EngineObject
         return component;
     }
 
+    /// <summary>Adds a component whose class is only known at run time.</summary>
+    public Component Add(Type type)
+    {
+        var component = (Component)Activator.CreateInstance(type)!;
+        Attach(component);
+        if (ActiveInHierarchy)
+            component.BecomeActive();
+        return component;
+    }
+
     internal void Attach(Component component)
     {
         component.Object = this;

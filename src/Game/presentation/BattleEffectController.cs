@@ -40,6 +40,7 @@ public sealed partial class BattleEffectController : GameManagerBase<BattleEffec
     public Task PlayBossDefeatImpactAsync(SpriteRenderer? spriteRenderer, Color restoreColor) => Task.CompletedTask;
     public void PlayerGetHurtEffect(SceneObject player, Action onComplete, int damage) => onComplete();
     public void EnemyGetHurtEffect(SceneObject enemy, float totalDamage) { }
+    public void RequestEnemyHitImpact(EnemyHitImpactProfile profile) { }
 
     public Task CombatMapToBattleTransitionAsync(CombatMapPanelCtrl? combatMapPanel, Func<Task>? onDuringBlackScreen) =>
         onDuringBlackScreen?.Invoke() ?? Task.CompletedTask;

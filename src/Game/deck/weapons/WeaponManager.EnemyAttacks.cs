@@ -47,6 +47,14 @@ public sealed partial class WeaponManager
         return total;
     }
 
+    /// <summary>Multiplies what the last strike lets through each slot, before it is dealt; the answer is the new total.</summary>
+    public int ScaleLastEnemyDamageResults(int factor)
+    {
+        for (int i = 0; i < lastEnemyDamageResults.Count; i++)
+            lastEnemyDamageResults[i] = (lastEnemyDamageResults[i].slotIndex, lastEnemyDamageResults[i].damage * factor);
+        return lastEnemyDamageResults.Sum(result => result.damage);
+    }
+
     /// <summary>What the last strike did to each slot that it hit, also where all of it was blocked.</summary>
     public List<(int slotIndex, int damage)> ConsumeLastEnemyDamageResults()
     {

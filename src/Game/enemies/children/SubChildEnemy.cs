@@ -23,8 +23,7 @@ public class SubChildEnemy : Component
     public Func<SubChildEnemy, Task>? SkillAction;
     public NormalEnemyController? Owner;
 
-    private SceneObject? cornerOverlay = null;
-    private bool hitFeedbackWired;
+    private SceneObject? cornerOverlay;
 
     /// <summary>Raised once, as its death begins.</summary>
     public event Action<SubChildEnemy>? OnEnemyDied;
@@ -40,9 +39,11 @@ public class SubChildEnemy : Component
         maxHealthPoints = EnemyBasicData.NormalizeCombatHealth(maxHealthPoints);
         RestoreFullHealth(syncUI: false);
         RecoveryArmor();
-        if (UIEffect is { } view)
-            view.InitChildUI("", maxHealthPoints, healthPoints);
         iconRenderer = Object.GetAllInChildren<SpriteRenderer>(includeInactive: true).Find(sprite => sprite.Name == "Icon");
+        if (UIEffect is { } view)
+            view.InitChildUI(iconRenderer, maxHealthPoints, healthPoints);
+        if (iconRenderer != null)
+            iconRenderer.Object.GetOrAdd<ChildEnemyTapTarget>().Bind(this);
         if (Owner != null)
             Owner.RefreshChildHighlight();
     }
@@ -89,6 +90,8 @@ public class SubChildEnemy : Component
     /// <summary>Shows or hides the red corners that mark the next target.</summary>
     public void SetHighlight(bool on)
     {
+        if (on && cornerOverlay == null && iconRenderer != null)
+            cornerOverlay = RedCornerPulse.Around(iconRenderer);
         if (cornerOverlay != null)
             cornerOverlay.Active = on;
     }
@@ -124,11 +127,6 @@ public class SubChildEnemy : Component
         if (UIEffect is not { } view)
             return;
         RunningEnemySlotUICtrl? ownerView = Owner == null ? null : Owner.EnemyEffect;
-        if (!hitFeedbackWired && ownerView != null && iconRenderer != null)
-        {
-            hitFeedbackWired = true;
-            view.WireChildHitFeedback(iconRenderer, Object.GetInChildren<Canvas>(includeInactive: true) is { } plate ? plate.Object.Rect : null, ownerView);
-        }
         Vector3 center = GetIconWorldCenter();
         var profile = EnemyHitImpactProfile.FromDamage(tier, maxHealthPoints, healthPoints + absorbed, healthPoints, -absorbed);
         view.SyncDamageHP(maxHealthPoints, healthPoints, -absorbed, ShowNumber, profile);
@@ -146,7 +144,10 @@ public class SubChildEnemy : Component
     private async Task Vanish()
     {
         await WaitForHitPresentationCompleteAsync();
-        Task dissolve = Task.CompletedTask;
+        float seconds = BattleEffectController.InstanceOrNull is { } effects ? effects.summonDissolveDuration : DeathDissolveEffect.DefaultDuration;
+        Task dissolve = UIEffect is { } view ? view.DissolveAsync(iconRenderer, seconds) : Task.CompletedTask;
+        if (DeathAction is not null)
+            await Guard.RunAsync(DeathAction);
         await dissolve;
         Object.Destroy();
     }

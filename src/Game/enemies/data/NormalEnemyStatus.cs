@@ -47,13 +47,20 @@ public class NormalEnemyStatus : EnemyBasicData
 
     protected override void OnDeath()
     {
+        RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath start");
         isKillHeldBack = WillReviveOnDeath?.Invoke() == true;
-        if (!isKillHeldBack)
+        if (isKillHeldBack)
+            RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath suppressed (will revive)");
+        else
             Kill();
     }
 
     private void Kill()
     {
         isKillHeldBack = false;
+        GamePlayInfo.CurrentOrNull?.CurrentEnemies.Remove(Object);
+        if (GameManager.InstanceOrNull is { } game)
+            BattleController.Instance.RegisterCombatResolution(game.KillEnemyAsync(this, "Normal"));
+        RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath after KillEnemyAsync registration");
     }
 }

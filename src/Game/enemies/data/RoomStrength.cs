@@ -9,7 +9,11 @@ public readonly record struct RoomStrength(int Health, int Attack)
     /// <summary>Of the room that the run is in.</summary>
     public static RoomStrength Current
     {
-        get => new(9, 6); // TODO: the room of the run.
+        get
+        {
+            GamePlayInfo run = GamePlayInfo.Current;
+            return Of(run.GameSaveData.RoomIndex, run.CurrentGameData.EnemyHealthPointParams, run.CurrentGameData.EnemyAttackPointParams);
+        }
     }
 
     /// <summary>Each list holds a value for each block of seven rooms, and a last one that is added in every room.</summary>

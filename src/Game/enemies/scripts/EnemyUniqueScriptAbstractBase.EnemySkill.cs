@@ -44,6 +44,9 @@ public abstract partial class EnemyUniqueScriptAbstractBase
 
         public List<Area> TargetAreas { get; set; } = [];
 
+        /// <summary>The picture of its blow on the slot.</summary>
+        protected virtual string Icon => SlotPlacement.CommonIcon;
+
         public bool IsAvailable() => CurrentCooldown < 1 && !IsPreparing;
 
         public virtual void StartCooldown() => CurrentCooldown = Cooldown;
@@ -51,7 +54,7 @@ public abstract partial class EnemyUniqueScriptAbstractBase
         /// <summary>Places the turn's attacks.</summary>
         public virtual Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
-            enemy.Aim([SlotPlacement.One()], SlotPlacement.CommonIcon, ExtraAttackPowerRate);
+            enemy.Aim([SlotPlacement.One()], Icon, ExtraAttackPowerRate);
             return Task.CompletedTask;
         }
 
@@ -69,8 +72,12 @@ public abstract partial class EnemyUniqueScriptAbstractBase
         /// <summary>It was the turn's skill and will not be executed: takes back what its preparation put on show.</summary>
         public virtual void OnInterrupted(EnemyUniqueScriptBase enemy) { }
 
-        /// <summary>The unit's move towards the player.</summary>
+        /// <summary>The beat before a blow; the hop that goes with it is played when the damage is dealt.</summary>
+        protected static Task normalAttackEffect() => Time.NextFrame();
 
         /// <summary>A debuff for a slot that is described as this skill is.</summary>
+        public SlotAttackInfo CreateSkillDebuff(Sprite? icon, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,
+            Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) =>
+            SlotAttackInfo.CreateDebuff(SkillDescription, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName);
     }
 }

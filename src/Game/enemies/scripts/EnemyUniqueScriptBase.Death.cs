@@ -8,9 +8,12 @@ public partial class EnemyUniqueScriptBase
     /// <summary>Dissolves the unit and takes it away. Scripts with a last act play it before they await this.</summary>
     public override async Task RegularDeathAction()
     {
+        RuntimeMemoryProbe.Log("EnemyUniqueScriptBase.RegularDeathAction start");
         if (controller.EnemyEffect is { } view)
-            await Dissolve(view);
+            await Guard.RunAsync(() => Dissolve(view));
+        RuntimeMemoryProbe.Log("EnemyUniqueScriptBase.RegularDeathAction before Destroy enemy parent");
         controller.Object.Destroy();
+        RuntimeMemoryProbe.Log("EnemyUniqueScriptBase.RegularDeathAction end");
     }
 
     private async Task Dissolve(RunningEnemySlotUICtrl view)
@@ -20,6 +23,11 @@ public partial class EnemyUniqueScriptBase
         if (Stats.category == EnemyCategory.Boss)
         {
             seconds = UsualBossDissolveSeconds;
+            if (BattleEffectController.InstanceOrNull is { } effects)
+            {
+                seconds = effects.bossDissolveDuration;
+                await effects.PlayBossDefeatImpactAsync(view.spriteRenderer, view.defaultSpriteColor);
+            }
         }
         await view.AnimDie(seconds);
     }

@@ -9,8 +9,12 @@ public partial class EnemyUniqueScriptBase
 
     public bool IsAlive => Stats.healthPoint > 0;
 
-    /// <summary>Alive, with less than half of its hit points.</summary>
-    public bool IsBadlyHurt => IsAlive && Stats.healthPoint < Stats.maxHealthPoint * 0.5f;
+    public bool IsBelowHalf => Stats.healthPoint < Stats.maxHealthPoint * 0.5f;
+
+    public bool IsBadlyHurt => IsAlive && IsBelowHalf;
+
+    /// <summary>Null once a blow has killed the player: what would follow that blow is left out then.</summary>
+    protected static PlayerStatusController? LivingPlayer => PlayerStatusController.InstanceOrNull is { healthPoints: > 0 } player ? player : null;
 
     /// <summary>The unit's attack times a factor, rounded up.</summary>
     public int AttackValue(float rate = 1) => (int)MathF.Ceiling(Stats.attackPower * rate);
@@ -30,9 +34,11 @@ public partial class EnemyUniqueScriptBase
     }
 
     /// <summary>Deals what the slots let through; true when that hurt the player, who may be dead then.</summary>
-    public Task<bool> Strike() => Task.FromResult(false);
+    public Task<bool> Strike() => Hurt(WeaponManager.InstanceOrNull is { } weapon ? weapon.CalculateEnemyDamage() : 0);
 
     /// <summary>Deals damage to the player; past all marks, unless the slots have just been counted.</summary>
+    public Task<bool> Hurt(int damage) =>
+        BattleController.InstanceOrNull is { } battle ? battle.DealDamageToPlayer(damage) : Task.FromResult(false);
 
     /// <summary>Heals by an amount that is rounded to the nearest whole number, halves up, and returns that.</summary>
     public int Heal(float amount)
@@ -46,14 +52,30 @@ public partial class EnemyUniqueScriptBase
     public Task Perish() => controller.onDamage(DeadlyDamage);
 
     /// <summary>A banner that names what it is doing. Like the next two, it is awaited for the shorter of the two times.</summary>
+    public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) =>
+        this == null ? Task.CompletedTask : UiPresentTool.showIntentBanner(text, seconds, wait);
 
     /// <summary>A banner that states what has happened.</summary>
+    public Task Tell(string text, float seconds = BannerSeconds, float wait = BannerWait) =>
+        this == null ? Task.CompletedTask : UiPresentTool.showStatementBanner(text, seconds, wait);
 
     /// <summary>A speech bubble.</summary>
+    public Task Say(string line, float seconds = BannerSeconds, float wait = BannerWait) =>
+        this == null ? Task.CompletedTask : UiPresentTool.showEnemySpeech(line, controller.Object, seconds, wait);
 
     /// <summary>A banner and an effect together; over when both are.</summary>
+    public Task Announce(string text, ParticleEffect? effect, float seconds = BannerSeconds) =>
+        Task.WhenAll(Announce(text, seconds), VFXHelper.PlayAndWaitAsync(effect));
 
     /// <summary>A speech bubble and an effect together; over when both are.</summary>
+    public Task Say(string line, ParticleEffect? effect) => Task.WhenAll(Say(line), VFXHelper.PlayAndWaitAsync(effect));
+
+    /// <summary>Plays an effect that nobody waits for, where a step is asked for.</summary>
+    protected static Task Show(ParticleEffect? effect)
+    {
+        VFXHelper.Play(effect);
+        return Task.CompletedTask;
+    }
 
     /// <summary>Changes into another form.</summary>
     protected static void Wear(SpriteRenderer? body, Sprite? form)

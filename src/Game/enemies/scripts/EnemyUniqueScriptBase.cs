@@ -49,6 +49,8 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
             skill.StartCooldown();
         }
         await Time.After(PauseAroundHandMs);
+        if (this != null && BattleController.InstanceOrNull is { } battle)
+            await battle.GenerateMark();
         await Time.After(PauseAroundHandMs);
     }
 
@@ -95,6 +97,11 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
     {
         if (controller.currentStatus != EnemyStatus.BreakArmor)
             return;
+        await BattleViews.OnPresenterAsync(async effects =>
+        {
+            await Tell("破甲");
+            await effects.PlayArmorBreakVFXAsync(controller.GetParentIconCenter());
+        });
         await HandleInterruption();
     }
 

@@ -9,7 +9,7 @@ public static class SlotPlacement
 
     private const int UsualCount = 3;
 
-    public static int Count => UsualCount;
+    public static int Count => WeaponManager.InstanceOrNull is { } weapon ? weapon.GetSlotCount() : UsualCount;
 
     public static int One() => Chance.Rules.Range(0, Count);
 
@@ -26,5 +26,17 @@ public static class SlotPlacement
     /// <summary>Replaces what is on each of the slots with a blow.</summary>
     public static void SetDamage(IEnumerable<int> slots, int damage, string? icon = null)
     {
+        if (WeaponManager.InstanceOrNull is not { } weapon)
+            return;
+        Sprite? picture = icon is null ? null : Sprites.Get(icon);
+        foreach (int slot in slots)
+            weapon.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(damage, picture));
+    }
+
+    /// <summary>Puts one more attack on a slot.</summary>
+    public static void Add(int slot, SlotAttackInfo attack)
+    {
+        if (WeaponManager.InstanceOrNull is { } weapon)
+            weapon.AddSlotAttack(slot, attack);
     }
 }

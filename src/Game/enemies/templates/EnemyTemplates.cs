@@ -1,6 +1,8 @@
+using System.Reflection;
+
 namespace Game;
 
-/// <summary>An enemy in the scene is the common unit with the enemy's own template as a child.</summary>
+/// <summary>An enemy in the scene is the common unit with the enemy's own template as a child. Those are made from the content files.</summary>
 public static class EnemyTemplates
 {
     public const string Common = "EnemyPrefab";
@@ -13,15 +15,53 @@ public static class EnemyTemplates
         from card in EnemyCard.All
         select Asset.Of($"{card.Id}", () => new Template($"{card.Id}", root => BuildOwn(root, card)), $"{card.Record.location}{Common}"));
 
+    /// <summary>The class that is named after the enemy; null while it has none and fights with the plain script.</summary>
+    public static Type? ScriptOf(EnemyJsonData enemy) => Scripts<EnemyUniqueScriptBase>.Find(
+        enemy.category switch { EnemyCategory.Elite => "ElitEnemy", EnemyCategory.Boss => "BossEnemy", _ => "Enemy" } + enemy.oid);
+
+    /// <summary>Fills the script's fields with what the card names for them.</summary>
+    internal static void Furnish(EnemyUniqueScriptBase script, EnemyFigure figure, EnemyCard card)
+    {
+        EnemyLook look = card.Look;
+        if (look.Body is not null)
+            Set(look.Body, figure.icon);
+        Fill(card.Effects, (field, preset) => figure.AddEffect(field,
+            card.EffectSeconds.TryGetValue(field, out float seconds) ? EffectPresets.Get(preset, seconds) : EffectPresets.Get(preset)));
+        Fill(look.Sprites, (_, glyph) => Sprites.Get($"figure/{card.Id}/{glyph}"));
+        Fill(look.Icons, (_, address) => Sprites.Get(address));
+        Fill(look.Children, (_, key) => SummonTemplates.Of(key));
+        Fill(look.Anchors, Anchor);
+        Fill(look.AnchorLists, (field, places) => places.Select(place => Anchor(field, place)).ToList());
+        Fill(look.Values, (field, value) => Convert.ChangeType(value, FieldOf(field).FieldType));
+
+        SceneObject Anchor(string name, float[] place) => script.Object.At(name, place[0], place[1]);
+
+        void Fill<T>(Dictionary<string, T> fields, Func<string, T, object> make)
+        {
+            foreach ((string field, T value) in fields)
+                Set(field, make(field, value));
+        }
+
+        void Set(string field, object value) => FieldOf(field).SetValue(script, value);
+
+        FieldInfo FieldOf(string name) => script.GetType().GetField(name) ?? throw new MissingFieldException(script.GetType().Name, name);
+    }
+
     [Template(Common)]
     private static void BuildUnit(SceneObject root)
     {
         root.LocalPosition = Origin;
         root.Add<NormalEnemyStatus>();
         root.Add<NormalEnemyController>();
-        root.Add<RunningEnemySlotUICtrl>();
+        RunningEnemySlotUICtrl.AddTo(root);
     }
 
-    // TODO: the enemy's own script, figure and effects.
-    private static void BuildOwn(SceneObject root, EnemyCard card) => root.Add<EnemyUniqueScriptBase>();
+    private static void BuildOwn(SceneObject root, EnemyCard card)
+    {
+        EnemyFigure figure = EnemyFigure.AddTo(root, card.Record);
+        if (ScriptOf(card.Record) is { } script)
+            Furnish((EnemyUniqueScriptBase)root.Add(script), figure, card);
+        else
+            root.Add<EnemyUniqueScriptBase>();
+    }
 }

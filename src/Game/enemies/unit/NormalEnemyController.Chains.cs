@@ -43,6 +43,8 @@ public sealed partial class NormalEnemyController
         BasicData.fatigueCount++;
         RefreshBreakChainStatusDescription();
         SyncCurrentEnemyShowInfo();
+        if (chainNum > 0 && AppliedChainReleaseBonus > 0)
+            await UiPresentTool.showStatementBanner($"怪物狂暴，攻击力+{AppliedChainReleaseBonus}", 2, 1.5f);
     }
 
     private async Task ShowChainBreak(int chainNum)
@@ -53,5 +55,7 @@ public sealed partial class NormalEnemyController
         if (chainNum < 1)
             return;
         await view.PlayChainBreakPopAsync();
+        if (BasicData.chainCount > 0)
+            await UiPresentTool.showStatementBanner("挣破一层锁链", 1, 0.8f);
     }
 }

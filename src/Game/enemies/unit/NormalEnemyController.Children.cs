@@ -20,6 +20,8 @@ public sealed partial class NormalEnemyController
     /// <summary>The target cannot change while the player's blow is under way.</summary>
     public void SelectChild(SubChildEnemy child)
     {
+        if (BattleController.InstanceOrNull is { } battle && battle.GetCurrentState() is BattleState.PlayerAttackTurn or BattleState.DamageResolution)
+            return;
         if (!ChildEnemys.Contains(child))
             return;
         SelectedChild = child;
@@ -34,6 +36,8 @@ public sealed partial class NormalEnemyController
         if (EnemyEffect is not { } view)
             return;
         view.SetUnattackableDim(target != null);
+        if (target != null && view.spriteRenderer != null)
+            view.spriteRenderer.Object.GetOrAdd<ParentEnemyTapTarget>().Bind(this);
     }
 
     /// <summary>The unit does not act before this child's hit has been shown.</summary>

@@ -62,6 +62,7 @@ public sealed partial class NormalEnemyController
         {
             BasicData.ConfirmDeath();
             currentStatus = EnemyStatus.Dying;
+            CatalogService.Unlock(BasicData.oid);
         }
         return currentStatus == EnemyStatus.Dying;
     }

@@ -46,11 +46,17 @@ public sealed partial class NormalEnemyController
     {
         if (CurrentSkill is not { } skill)
             return;
+        var words = skill.isNoAttackSkill
+            ? EnemyDialogStaticConfig.GetTemplateWithPredictionNoAttack(skill.SkillName, EnemyDialogImageType.BuffSelf)
+            : EnemyDialogStaticConfig.GetTemplateWithPrediction(skill.SkillName, EnemyDialogImageType.Attack, AttackValue);
+        UiPresentTool.showIntentBanner(words, PreDialogSeconds);
     }
 
     /// <summary>Adds a condition under its usual title, or updates the one that is there. Like the next two it shows at the next sync.</summary>
     public void AddEnemyStatusShowInfo(EnemyStatusType statusType, string? statusDescription, int countdownValue = -1)
     {
+        if (!CurrentStatusDict.ContainsKey(statusType))
+            CurrentStatusDict.Add(statusType, EnemyDescriptionConfig.GetStatusDescription(statusType, ""));
         UpdateEnemyStatusShowInfo(statusType, statusDescription, countdownValue);
     }
 
@@ -107,11 +113,14 @@ public sealed partial class NormalEnemyController
             isCharging ? $"怪物正在蓄力技能{skill.SkillName}。" : $"怪物下次行动将释放技能{Em(skill.SkillName)}{harm}");
         entry.subDescriptions.Add(skill.SkillDescription);
         AppendChainReleasePreview(entry);
+        entry.subDescriptions.AddRange(skill.SubTagTypes.Select(EnemyDescriptionConfig.GetSubTagDescription));
         return entry;
     }
 
     private void AppendChainReleasePreview(EnemyDescription attack)
     {
+        if (BasicData.showChainReleasePreviewThisTurn && AppliedChainReleaseBonus > 0)
+            attack.subDescriptions.Add(EnemyDescriptionConfig.GetStatusDescription(EnemyStatusType.BreakChain, BreakChainStatusContent));
     }
 
     private EnemyDescription? DescribeStatuses()
@@ -132,10 +141,12 @@ public sealed partial class NormalEnemyController
         string element = BasicData.enemyColor switch { ColorType.Yellow => "雷", ColorType.Red => "火", ColorType.Blue => "水", _ => "未知颜色" };
         EnemyDescription armor = Entry(DescriptionIconType.Defence, $"{element}护甲",
             $"被{element}属性攻击时消耗一层护甲，失去{Em(BasicData.currentArmor)}层护甲后进入{Em("被破甲")}状态");
+        armor.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.BreakArmor));
 
         EnemyDescription chains = Entry(DescriptionIconType.Chain, "咒怨锁链", BasicData.chainCount != 0
             ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")},挣破后每回合获得{Em(ChainReleaseAttackPerStack)}攻击力。"
             : $"怪物已挣破锁链，获得更加强大的力量。每回合获得{Em(ChainReleaseAttackPerStack)}攻击力。");
+        chains.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.Chain));
 
         EnemyDescription group = Entry(DescriptionIconType.Defence, "基础状态", $"当前{Em("护甲")}与{Em("锁链")}信息");
         group.section = EnemyInfoSection.Basic;

@@ -68,13 +68,13 @@ public sealed partial class NormalEnemyController : Component
             : new SceneObject("PlainScript", Object).Add<EnemyUniqueScriptBase>();
         if (EnemyEffect is { } view)
         {
-            view.InitUI(BasicData.enemyColor, BasicData.enemyName, BasicData.chainCount, BasicData.oid, BasicData.maxHealthPoint,
-                BasicData.healthPoint, BasicData.currentArmor, CurrentStatusDict, EnemyDescriptions, CurrentActionType, CurrentDamage,
-                BasicData.initialEnforcementLevel);
+            view.InitUI(BasicData.enemyColor, BasicData.enemyName, BasicData.chainCount, BasicData.maxHealthPoint, BasicData.healthPoint,
+                BasicData.currentArmor, CurrentStatusDict, EnemyDescriptions, CurrentActionType, CurrentDamage, BasicData.initialEnforcementLevel);
         }
         BasicData.OnHealthPointChanged += HandleHealthPointChanged;
         BasicData.OnCurrentArmorChanged += HandleArmorChanged;
         BasicData.OnEnemyColorChanged += HandleEnemyColorChanged;
+        CatalogService.MarkDiscovered(BasicData.oid);
         await UniqueScript.SetController(this);
     }
 

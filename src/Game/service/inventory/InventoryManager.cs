@@ -10,6 +10,8 @@ public sealed class InventoryManager : Component
     public static IEnumerable<EquipementSO> HeldEquipment =>
         ServiceLocator.GetService<InventoryManager>() is { } inventory ? inventory.equipements.Values : [];
 
+    public Task<bool> ObtainItemAsync(int oid, long count) => Task.FromResult(false);
+
     public void ObtainSpecialItemIfNotOwned(int oid, long count, Action<bool>? onComplete = null) => onComplete?.Invoke(false);
 
     public ItemSO GetGolden() => NoneOf(300019);

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>A tap on a summoned unit makes it the player's target.</summary>
+public sealed class ChildEnemyTapTarget : EnemyTapTarget
+{
+    private SubChildEnemy? child;
+
+    public void Bind(SubChildEnemy unit)
+    {
+        child = unit;
+        EnsureCollider();
+    }
+
+    public override void OnObjectClicked()
+    {
+        if (child != null && child.Owner != null)
+            child.Owner.SelectChild(child);
+    }
+}

@@ -1,0 +1,27 @@
+namespace Game;
+
+/// <summary>A tap on an enemy that summoned units shield says why it cannot be hit.</summary>
+public sealed class ParentEnemyTapTarget : EnemyTapTarget
+{
+    public const string BlockedTip = "必须消灭前方召唤物";
+
+    private const float TipCooldown = 1;
+    private const float TipSeconds = 1.5f;
+
+    private NormalEnemyController? controller;
+    private float lastTipTime = float.NegativeInfinity;
+
+    public void Bind(NormalEnemyController owner)
+    {
+        controller = owner;
+        EnsureCollider();
+    }
+
+    public override void OnObjectClicked()
+    {
+        if (controller == null || controller.ChildEnemys.Count == 0 || Time.UnscaledNow - lastTipTime < TipCooldown)
+            return;
+        lastTipTime = Time.UnscaledNow;
+        UiPresentTool.showSystemToast(BlockedTip, TipSeconds, 0).Forget();
+    }
+}

@@ -1,0 +1,80 @@
+using static Game.EnemyWords;
+
+namespace Game;
+
+/// <summary>老实人: an overloaded mark of its colour makes it take the hit twice, strike double in that turn and at one slot more for good.</summary>
+public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
+{
+    public ParticleEffect? DamageSelfParticle;
+
+    private int lieCharge = 1;
+    private bool lieTriggeredThisTurn;
+
+    private bool IsLiedTo => WeaponManager.InstanceOrNull is { } weapon
+        && weapon.GetAllEquippedMarks().Values.Any(mark => mark.boom && mark.colorType == Stats.enemyColor);
+
+    public override Task AssignUniqueMecanism()
+    {
+        skillPool.Add(new LieSkill(this));
+        return base.AssignUniqueMecanism();
+    }
+
+    public override async Task RegularOnAttackAction(float damage)
+    {
+        if (IsLiedTo)
+            await CatchLie(damage);
+        await base.RegularOnAttackAction(damage);
+    }
+
+    public override List<EnemyDescription> GetConditionalDescriptions() =>
+    [
+        Entry(DescriptionIconType.ActionUnknown, "谎言惩罚",
+            $"使用与怪物{Em("相同颜色")}刻印自爆时，怪物受到等同伤害的反伤；本回合伤害{Em("×2")}，下回合攻击区域{Em("+1")}"),
+    ];
+
+    private async Task CatchLie(float damage)
+    {
+        VFXHelper.Play(DamageSelfParticle);
+        await Say("为什么要说谎", seconds: 1);
+        await Tell($"伤害 {damage}");
+        Stats.ModifyHealthPoints(-damage);
+        if (lieTriggeredThisTurn)
+            return;
+        lieTriggeredThisTurn = true;
+        Log.Info($"[ElitEnemy820009] LieCharge 增加到 {++lieCharge}");
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,
+            Entry(DescriptionIconType.Hide, "谎言模式", $"当前处于谎言模式，本回合伤害{Em("×2")}，下回合攻击区域{Em("+1")}"));
+        controller.SyncCurrentEnemyShowInfo();
+        Log.Info("[ElitEnemy820009] 谎言惩罚触发，下回合攻击区域+1，伤害翻倍");
+    }
+
+    private sealed class LieSkill(ElitEnemy820009 liar) : EnemySkill("信任", $"当前攻击{Em(1)}个区域")
+    {
+        public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
+        {
+            liar.lieTriggeredThisTurn = false;
+            enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Hide);
+            await enemy.Say("你不会攻击我的弱点");
+            int[] slots = SlotPlacement.Distinct(liar.lieCharge);
+            Log.Info($"[ElitEnemy820009] 攻击 {slots.Length} 个槽位");
+            SkillDescription.content = $"当前攻击{Em(slots.Length)}个区域";
+            enemy.Aim(slots, SlotPlacement.StrongIcon);
+        }
+
+        public override async Task OnExecute(EnemyUniqueScriptBase enemy)
+        {
+            if (liar.lieCharge >= 2)
+                await enemy.Say("我讨厌谎言");
+            if (WeaponManager.InstanceOrNull is not { } weapon)
+                return;
+            int damage = weapon.CalculateEnemyDamage();
+            if (liar.lieTriggeredThisTurn)
+            {
+                damage = weapon.ScaleLastEnemyDamageResults(2);
+                Log.Info($"[ElitEnemy820009] 谎言惩罚生效，伤害翻倍: {damage}");
+            }
+            if (!await enemy.Hurt(damage))
+                Log.Info("[ElitEnemy820009] 所有攻击被刻印抵挡！");
+        }
+    }
+}

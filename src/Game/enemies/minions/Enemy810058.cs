@@ -1,0 +1,13 @@
+using static Game.EnemyWords;
+
+namespace Game;
+
+/// <summary>三刀螳螂: cuts every slot.</summary>
+public sealed class Enemy810058 : EnemyUniqueScriptBase
+{
+    public override Task AssignUniqueMecanism()
+    {
+        skillPool.Add(new SlotStrike("三重打击", $"攻击{Em("所有槽位")}", SlotStrike.EverySlot));
+        return base.AssignUniqueMecanism();
+    }
+}

@@ -1,0 +1,121 @@
+namespace Game;
+
+/// <summary>
+/// An enemy's picture with all that belongs to it: shadow, rays, image in the water and cracks. Its object stands at the feet and
+/// breathes; below it "Body" reels from hits and "Icon" hops. Scripts change its form by giving the icon another sprite.
+/// </summary>
+public sealed class EnemyFigure : Component
+{
+    public const float MinionWidth = 4.4f;
+
+    /// <summary>All enemies stand on one line, so far below the unit's origin.</summary>
+    private const float FeetDepth = 3.07f;
+    private const string Prefix = "figure/";
+    private const float BreathSeconds = 2.4f;
+    private const float BreathDepth = 0.02f;
+    private const float RayDegreesPerSecond = 6;
+
+    private static readonly ParticlePreset Splinters = new(
+        0.1f,
+        new(Shape.Glow, 1, Size: 2.5f, Life: 0.3f) { Growth = 1.8f },
+        new(Shape.Shard, 26, Size: (0.2f, 0.5f), Life: (0.4f, 0.7f)) { Radius = 0.5f, Speed = (5, 11), Drag = 3, Gravity = 3, FacesMotion = true, Tail = 3 });
+
+    private static readonly ParticlePreset Mending = new(
+        0.5f,
+        new(Shape.Shard, 18, Size: (0.25f, 0.45f), Life: 0.4f)
+        {
+            Radius = (2.6f, 3.2f), Motion = ParticleMotion.Inward, Speed = 6, FacesMotion = true, Tail = 3, FadeIn = 0.3f, FadeOut = 0.2f,
+        },
+        new(Shape.Hexagon, 1, Size: 6.5f, Life: 0.5f) { Growth = 0.7f, FadeIn = 0.4f });
+
+    public SpriteRenderer icon = null!;
+    public ArmorCrackEffect cracks = null!;
+    public SpriteRenderer? rays;
+    public SpriteRenderer? mirror;
+
+    /// <summary>At the middle of the picture and scaled from a minion's size to its own: effects hang here.</summary>
+    public SceneObject center = null!;
+    public EnemyCategory category;
+    public ColorType color;
+
+    private Sprite? dressedFor;
+    private float breath;
+    private int crackVariant;
+
+    /// <summary>How far it has come out of its portal, from 0 to 1.</summary>
+    public float Risen
+    {
+        get;
+        set
+        {
+            field = value;
+            center.LocalScale = new Vector2(icon.Sprite!.Size.X / MinionWidth * value);
+            Pose();
+        }
+    }
+
+    public static EnemyFigure AddTo(SceneObject parent, EnemyJsonData enemy) => parent.At("Figure", 0, -FeetDepth).Add<EnemyFigure>(figure =>
+    {
+        SceneObject feet = figure.Object;
+        Sprite picture = Sprites.Get($"{Prefix}{enemy.oid}");
+        Vector2 middle = picture.Bounds.Center;
+        (figure.category, figure.color) = (enemy.category, enemy.enemyColor);
+        if (enemy.category == EnemyCategory.Boss)
+            figure.rays = feet.At("Rays", middle.X, middle.Y).Show(Sprites.Get("figure-rays"), EnemyOrder.Shadow);
+        feet.At("Ground").Show(Sprites.Get($"figure-ground/{enemy.oid}"), EnemyOrder.Shadow + 1);
+        if (enemy.location == EnemyLocation.Poison)
+            figure.mirror = feet.At("Mirror").Show(null, EnemyOrder.Shadow + 2);
+        figure.icon = feet.At("Body").At("Icon").Show(picture, EnemyOrder.Figure);
+        figure.cracks = figure.icon.Object.Add<ArmorCrackEffect>();
+        figure.center = parent.At("Effects", middle.X, middle.Y - FeetDepth);
+    });
+
+    /// <summary>An effect of its own that plays on the figure.</summary>
+    public ParticleEffect AddEffect(string name, ParticlePreset preset) =>
+        center.At(name).Add<ParticleEffect>(effect => (effect.Preset, effect.Order) = (preset, EnemyOrder.Effects));
+
+    /// <summary>Rim, eyes and aura take a colour, and all that follows the form of the picture is fitted to it.</summary>
+    public void Wear(ColorType newColor)
+    {
+        string form = icon.Sprite!.Name[Prefix.Length..].Replace($"/{color}", "");
+        color = newColor;
+        dressedFor = icon.Sprite = Sprites.Get($"{Prefix}{form}/{color}");
+        cracks.SetTarget(icon, Sprites.Get($"figure-cracks/{form}/{crackVariant}"));
+        if (mirror != null)
+            mirror.Sprite = Sprites.Get($"figure-mirror/{form}/{color}");
+        if (rays != null)
+            rays.Color = Palette.Of(color);
+    }
+
+    public void Crack()
+    {
+        cracks.ShowCrack();
+        PlayInOwnColor(Splinters);
+    }
+
+    public void GatherArmor() => PlayInOwnColor(Mending);
+
+    protected override void OnCreated()
+    {
+        breath = Chance.Looks.Value();
+        crackVariant = Chance.Looks.Range(1, 4);
+        Risen = 0;
+        Wear(color);
+    }
+
+    protected override void OnStep()
+    {
+        breath += Time.Delta / BreathSeconds;
+        Pose();
+        if (rays != null)
+            rays.Object.LocalRotation += RayDegreesPerSecond * Time.Delta;
+        if (!ReferenceEquals(icon.Sprite, dressedFor))
+            Wear(color);
+    }
+
+    private void Pose() => Object.LocalScale = new Vector2(
+        Ease.OutCubic(Risen), Ease.OutBack(Risen) * (1 + BreathDepth * (0.5f - 0.5f * MathF.Cos(breath * MathF.Tau))));
+
+    private void PlayInOwnColor(ParticlePreset preset) =>
+        ParticleEffect.PlayOnce(preset with { Color = Palette.ShineOf(color), EndColor = Palette.Of(color) }, center.Position, center).Order = EnemyOrder.Effects;
+}

@@ -1,0 +1,90 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Hit points. Hits are shown one at a time in their order; text and bar follow a hit when its reaction is over.</summary>
+public sealed partial class RunningEnemySlotUICtrl
+{
+    public bool IsHitPresentationPlaying => hitPresentation is { IsRunning: true };
+
+    /// <summary>Shows a change with a number of its own.</summary>
+    public void SyncHP(float maxHp, float finalHp, float changeValue, DamageImpactTier tier = DamageImpactTier.Tier1)
+    {
+        void ShowNumber() => CreateHurtPopup(changeValue);
+
+        if (changeValue < 0)
+        {
+            SyncDamageHP(maxHp, finalHp, changeValue, ShowNumber,
+                EnemyHitImpactProfile.FromDamage(tier, maxHp, finalHp - changeValue, finalHp, changeValue));
+        }
+        else if (IsHitPresentationPlaying)
+        {
+            // Hits that are still to be shown would overwrite anything that went ahead of them.
+            pendingHitPresentations.Enqueue(new(maxHp, finalHp, changeValue, ShowNumber, EnemyHitImpactProfile.None));
+        }
+        else if (changeValue > 0 && IsRunning && sliderCtrl != null)
+        {
+            sliderCtrl.UpdateHP(finalHp, maxHp, changeValue, () =>
+            {
+                WriteHp(maxHp, finalHp);
+                ShowNumber();
+            });
+        }
+        else
+        {
+            CommitHpVisual(maxHp, finalHp, 0);
+        }
+    }
+
+    /// <summary>Shows a change whose number the caller brings.</summary>
+    public void SyncDamageHP(float maxHp, float finalHp, float changeValue, Action? damagePopupAction, EnemyHitImpactProfile impactProfile)
+    {
+        if (sliderCtrl == null)
+            return;
+        if (changeValue >= 0 || !IsRunning)
+        {
+            CommitHpVisual(maxHp, finalHp, IsRunning ? changeValue : 0, damagePopupAction);
+            return;
+        }
+        pendingHitPresentations.Enqueue(new(maxHp, finalHp, changeValue, damagePopupAction, impactProfile));
+        if (!IsHitPresentationPlaying)
+            hitPresentation = StartRoutine(PresentHits());
+    }
+
+    /// <summary>Ends when all hits have been shown, those that come meanwhile too, or when the view stops running.</summary>
+    public Task WaitForHitPresentationCompleteAsync() => hitPresentation?.Completion ?? Task.CompletedTask;
+
+    private IEnumerator PresentHits()
+    {
+        while (pendingHitPresentations.TryDequeue(out PendingHitPresentation hit))
+        {
+            if (hit.Profile.enabled)
+                yield return React(hit);
+            CommitHpVisual(hit.MaxHp, hit.FinalHp, hit.Change, hit.Profile.enabled ? null : hit.ShowNumber);
+        }
+    }
+
+    private Task React(PendingHitPresentation hit) => Object.GetOrAdd<EnemyHitReactionController>()
+        .PlayDefaultHitReaction(spriteRenderer, uiShakeRoot, EnemyHitReactionSettings.For(hit.Profile), () =>
+        {
+            if (BattleEffectController.InstanceOrNull is { } effects)
+                effects.RequestEnemyHitImpact(hit.Profile);
+            hit.ShowNumber?.Invoke();
+        });
+
+    private void CommitHpVisual(float maxHp, float finalHp, float changeValue, Action? onBarStart = null)
+    {
+        WriteHp(maxHp, finalHp);
+        if (sliderCtrl != null)
+            sliderCtrl.UpdateHP(finalHp, maxHp, changeValue, onBarStart);
+    }
+
+    private void WriteHp(float maxHp, float finalHp)
+    {
+        if (enemyHpText != null)
+            enemyHpText.Text = $"{MathF.Min(MathF.Max(finalHp, 0), maxHp):0}/{maxHp:0}";
+    }
+
+    private readonly record struct PendingHitPresentation(
+        float MaxHp, float FinalHp, float Change, Action? ShowNumber, EnemyHitImpactProfile Profile);
+}

@@ -1,0 +1,72 @@
+namespace Game;
+
+/// <summary>Where its parts stand.</summary>
+public sealed partial class RunningEnemySlotUICtrl
+{
+    private const float UnitsPerPixel = 0.01f;
+    private const string HealthFill = "#D8453E";
+
+    private static readonly Zone NameZone = (372, 290, 456, 56);
+    private static readonly Zone BossNameZone = (250, 250, 700, 100);
+    private static readonly Zone IntentIconBesideValue = Zone.Around(39, 46, 66, 66);
+    private static readonly Zone IntentIconAlone = Zone.Around(79, 46, 66, 66);
+
+    /// <summary>Gives an enemy its view; the places are those of the screen while the unit stands where it fights.</summary>
+    public static void AddTo(SceneObject unit) => unit.Add<RunningEnemySlotUICtrl>(view =>
+    {
+        SceneObject page = AddCanvas(unit, "Plates", GameScreen.Size, -EnemyTemplates.Origin.Y, EnemyOrder.Plates);
+        view.plates = page.Add<CanvasGroup>(group => group.Alpha = 0);
+        view.AddPanel(page.Box("Panel", Zone.Whole));
+
+        SceneObject intent = page.Piece("fight/intent", "Intent").Object;
+        view.enemyPrepareIcon = intent.Picture("Sign", IntentIconBesideValue);
+        view.enemyPrepareValue = intent.Label("Value", (72, 0, 80, 92), Lettering.Number.At(50).Outlined(3).Shrinking);
+
+        foreach (float x in (float[])[-3.4f, 0, 3.4f])
+        {
+            SceneObject warning = unit.At("Warning", x, -3.53f).Show(Sprites.Get("fight/warning"), EnemyOrder.Effects).Object;
+            warning.At("Muzzle").Add<NormalAttackCtrl>();
+            warning.Active = false;
+            view.WarningList.Add(warning);
+        }
+        view.getHurtShowRoot = AddCanvas(unit, "Popups", Vector2.One, 0.4f, EnemyOrder.Popups);
+    });
+
+    /// <summary>Gives a summoned unit its view: a small bar at a height above its origin.</summary>
+    public static void AddToChild(SceneObject unit, float height, ColorType color) => unit.Add<RunningEnemySlotUICtrl>(view =>
+    {
+        SceneObject plate = AddCanvas(unit, "Plate", new Vector2(120, 20), height, EnemyOrder.Plates);
+        view.plates = plate.Add<CanvasGroup>();
+        SceneObject panel = plate.Box("Panel", Zone.Whole);
+        view.uiShakeRoot = panel.Rect;
+        view.sliderCtrl = panel.HealthBar("Bar", (8, -2, 120, 24), HealthFill);
+        panel.Picture("Shield", Zone.Around(0, 10, 44, 44), $"fight/armour/{color}");
+    });
+
+    private static SceneObject AddCanvas(SceneObject unit, string name, Vector2 size, float height, int order)
+    {
+        var root = new SceneObject(name, unit);
+        root.Add<RectNode>().SizeDelta = size;
+        root.Add<Canvas>(canvas => (canvas.Mode, canvas.Order) = (CanvasMode.World, order));
+        (root.LocalPosition, root.LocalScale) = (new Vector3(0, height, 0), new Vector2(UnitsPerPixel));
+        return root;
+    }
+
+    private void AddPanel(SceneObject panel)
+    {
+        uiShakeRoot = panel.Rect;
+        enemyNameText = panel.Label("Name", NameZone, Lettering.Name);
+        enforcementIcon = panel.Picture("Enforcement", (300, 288, 64, 64));
+
+        sliderCtrl = panel.HealthBar("Bar", (300, 356, 600, 50), HealthFill);
+        enemyHpText = sliderCtrl.Object.Label("Health", Zone.Whole, Lettering.Number.At(36));
+
+        SceneObject armor = panel.Box("Armor", (210, 328, 104, 104));
+        enemyArmorImage = armor.Picture("Shield", Zone.Whole);
+        enemyArmorText = armor.Label("Value", (0, -2, 104, 104), Lettering.Number.At(54).Outlined(6));
+        enemyChainText = panel.Piece("fight/chain", "Chain").Object.Label("Value", (0, -2, 104, 104), Lettering.Number.At(52).Outlined(7));
+
+        enemyStatusSlotRoot = panel.Box("Statuses", (300, 416, 600, 84));
+        enemyStatusSlotRoot.Add<HorizontalLayout>(row => (row.Spacing, row.ChildAlignment) = (14, Alignment.MiddleCenter));
+    }
+}

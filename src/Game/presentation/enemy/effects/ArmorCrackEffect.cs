@@ -1,0 +1,44 @@
+namespace Game;
+
+/// <summary>Lays cracks over a figure while its armour is broken.</summary>
+public sealed class ArmorCrackEffect : Component
+{
+    public Color crackColor = Color.White;
+    public float fadeDuration = 0.5f;
+    public ParticleEffect? repairVFX;
+
+    private SpriteRenderer? crack;
+    private Tween? fade;
+
+    public bool IsCracked { get; private set; }
+
+    /// <summary>Binds the figure. The cracks are a picture with the same rectangle as the figure's.</summary>
+    public void SetTarget(SpriteRenderer figure, Sprite? cracks)
+    {
+        if (crack == null)
+            crack = new SceneObject("_CrackOverlay", figure.Object).Add<SpriteRenderer>(picture => picture.Material = new Material(Blend.Multiply));
+        (crack.Sprite, crack.SortingLayer, crack.Order) = (cracks, figure.SortingLayer, figure.Order + 1);
+        crack.Object.Active = IsCracked;
+    }
+
+    public void ShowCrack() => Set(isCracked: true);
+
+    public void HideCrack() => Set(isCracked: false);
+
+    public void HideCrackWithFade()
+    {
+        if (!IsCracked || crack == null)
+            return;
+        fade?.Kill();
+        VFXHelper.Play(repairVFX);
+        fade = crack.FadeTo(0, fadeDuration).WithEase(Ease.Linear).OnComplete(HideCrack);
+    }
+
+    private void Set(bool isCracked)
+    {
+        fade?.Kill();
+        IsCracked = isCracked;
+        if (crack != null)
+            (crack.Object.Active, crack.Color) = (isCracked, crackColor);
+    }
+}

@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>One shot of an enemy: flies the way that is down for it until its time is over.</summary>
+public sealed class NormalAttackProjectileCtrl : Component
+{
+    public const string Spark = "EnemyProjectile";
+    public const string Mud = "EnemyProjectile_Mud";
+
+    /// <summary>About the time from the enemy's feet to the slots.</summary>
+    private const float SecondsToSlot = 0.22f;
+
+    public float speed = 15;
+    public float lifeTime = 3;
+
+    protected override void OnStart() => Object.Destroy(lifeTime);
+
+    protected override void OnStep() =>
+        Object.LocalPosition += Vector3.Transform(-Vector3.UnitY, Matrix4x4.CreateRotationZ(float.DegreesToRadians(Object.LocalRotation))) * (speed * Time.Delta);
+
+    [Template(Spark)]
+    private static void BuildSpark(SceneObject root) => Build(root, Shape.Dot, "#FF6B5A", Blend.Add, size: 1.1f);
+
+    [Template(Mud)]
+    private static void BuildMud(SceneObject root) => Build(root, Shape.Splat, "#8A6238", Blend.Normal, size: 0.7f);
+
+    private static void Build(SceneObject root, Shape shape, Color color, Blend blend, float size)
+    {
+        var material = new Material(blend);
+        root.Add<NormalAttackProjectileCtrl>(shot => shot.lifeTime = SecondsToSlot);
+        root.Add<Trail>(tail =>
+        {
+            (tail.Sprite, tail.StartWidth, tail.Seconds, tail.Material, tail.Order) = (Shapes.Of(Shape.Ribbon), 0.5f, 0.08f, material, EnemyOrder.Flights);
+            tail.Gradient = new Gradient(color, color.WithAlpha(0));
+        });
+        new SceneObject("Head", root) { LocalScale = new Vector2(size) }
+            .Add<SpriteRenderer>(head => (head.Sprite, head.Color, head.Material, head.Order) = (Shapes.Of(shape), color, material, EnemyOrder.Flights));
+    }
+}
