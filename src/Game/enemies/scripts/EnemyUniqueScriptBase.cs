@@ -120,6 +120,7 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
             skill.TargetAreas.Clear();
         }
         currentSkill = new RecoverSkill();
+        controller.SyncCurrentEnemyShowInfo();
     }
 
     private Task Recover()

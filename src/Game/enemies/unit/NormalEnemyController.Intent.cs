@@ -17,14 +17,21 @@ public sealed partial class NormalEnemyController
 
     public void SyncCurrentEnemyShowInfo()
     {
-        if (SpecialSkill is not { } skill)
+        switch (SpecialSkill)
         {
-            SyncCurrentEnemyShowInfoWithNormalAttack();
-            return;
+            case null:
+                SyncCurrentEnemyShowInfoWithNormalAttack();
+                break;
+            case EnemyUniqueScriptBase.RecoverSkill:
+                // Its turn is lost, so it foretells nothing.
+                (CurrentActionType, CurrentDamage) = (EnemyActionType.Attack, 0);
+                Show(null);
+                break;
+            case var skill:
+                SetIntent(skill.isNoAttackSkill ? 0 : AttackValue);
+                Show(DescribeSkill(skill, isCharging: false));
+                break;
         }
-        // A unit that gathers itself after a broken armour strikes at nothing.
-        SetIntent(skill.isNoAttackSkill || skill is EnemyUniqueScriptBase.RecoverSkill ? 0 : AttackValue);
-        Show(DescribeSkill(skill, isCharging: false));
     }
 
     public void SyncCurrentEnemyShowInfoWithNormalAttack()

@@ -27,7 +27,7 @@ public sealed class EnemyEffectsScene : ScreenScene
         {
             SceneObject cell = page.At(name, 3.9f * (index % Columns - 1), 7 - 6 * (index / Columns));
             cell.LocalScale = new Vector2(Scale);
-            cell.At("Caption", 0, -4.2f).At("Text").Print(name, Lettering.Heading.Style, Palette.Body, 0);
+            cell.At("Caption", 0, -4.2f).At("Text").Print(name, Lettering.Heading.Centered.OnOneLine, 0);
             EnemyFigure figure = EnemyFigure.AddTo(cell, EnemyCard.All[index].Record);
             figure.Risen = 1;
             figure.AddEffect(name, EffectPresets.Get(name)).Play();
