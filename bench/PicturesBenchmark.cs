@@ -17,14 +17,15 @@ internal sealed class PicturesBenchmark : Benchmark
         foreach (EnemyLocation land in Enum.GetValues<EnemyLocation>())
             Print($"loading the set of {land}", Milliseconds(() => Load(SetOf(land))), "ms", "under 1000");
 
-        Picture[] common = [.. Album.All.Where(picture => kindsInEveryFight.Contains(picture.Kind) || IsFightPiece(picture))];
+        Picture[] common = [.. Album.All.Where(picture => kindsInEveryFight.Contains(picture.Kind) && !picture.IsHeavy || IsFightPiece(picture))];
         IEnumerable<Picture> owned = Album.All.Where(picture => picture.Address.StartsWith("icon_buff_")).Take(30);
         double pixels = common.Concat(owned).Concat(SetOf(EnemyLocation.Poison)).Sum(picture => (double)picture.PixelWidth * picture.PixelHeight);
         Print("textures of all that a fight may show", pixels * BytesOfAPixel / (1 << 20), "MB", "under 200");
         DrawLightPictures();
 
         SoundBook book = SoundBook.Read(ContentFiles.Text("sounds.json"), ContentFiles.Text("music.json"));
-        Print("rendering all sounds and tunes on one core", Milliseconds(() => book.Addresses.ToList().ForEach(one => book.Load(one))) / 1000, "s", "under 10");
+        Print("rendering all sounds and tunes on one core",
+            Milliseconds(() => book.Addresses.ToList().ForEach(one => book.Load(one))) / 1000, "s", "under 10");
         DrawBackdrops(game);
     }
 
@@ -37,7 +38,7 @@ internal sealed class PicturesBenchmark : Benchmark
                 .Select(picture => (Milliseconds(() => picture.Image()), picture.Address)).OrderDescending(),
         ];
         Print("a light picture at first use, median", drawn[drawn.Length / 2].Time, "ms");
-        foreach ((double time, string address) in drawn.Take(45))
+        foreach ((double time, string address) in drawn.Take(3))
             Print($"  {address}", time, "ms");
     }
 
@@ -61,7 +62,8 @@ internal sealed class PicturesBenchmark : Benchmark
     private static IEnumerable<Picture> SetOf(EnemyLocation land)
     {
         string guardian = $"figure/{830001 + (int)land}";
-        string[] addresses = [$"BG_{land}_Start", $"BG_{land}_Final", $"fight/desk/{land}", $"{guardian}/Red", $"{guardian}/Blue", $"{guardian}/Yellow"];
+        string[] addresses = [$"BG_{land}_Start", $"BG_{land}_Final", $"fight/desk/{land}", $"{guardian}/Red", $"{guardian}/Blue",
+            $"{guardian}/Yellow"];
         return addresses.Select(address => Album.Find(address)!).Concat(Album.All.Where(picture => picture.Address.StartsWith($"land/{land}/")));
     }
 

@@ -2,7 +2,9 @@ using System.Collections.Concurrent;
 
 namespace Art;
 
-/// <summary>What the build does: checks the recipes, ships typefaces and glyphs, and draws the heavy pictures that are missing or stale.</summary>
+/// <summary>
+/// What the build does: checks the recipes, ships typefaces and glyphs, and draws the heavy pictures that are missing or stale.
+/// </summary>
 internal static class Baker
 {
     /// <summary>Says for each baked file what it was made of and by which drawing code.</summary>

@@ -32,7 +32,10 @@ internal abstract class Shelf
         return picture;
     }
 
-    /// <summary>Pictures whose address says what they show: <c>make</c> gets the address and what follows the prefix. The examples are listed.</summary>
+    /// <summary>
+    /// Pictures whose address says what they show: <c>make</c> gets the address and what follows the prefix. The examples are
+    /// listed.
+    /// </summary>
     protected void AddPattern(string prefix, Func<string, string, Picture> make, params string[] examples)
     {
         patterns.Add((prefix, make));

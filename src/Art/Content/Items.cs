@@ -10,5 +10,6 @@ internal static class Items
 
     public static IEnumerable<Entry> All => all.Value.Values;
 
-    public static Motif MotifOf(string id) => all.Value.TryGetValue(id, out var item) ? item.Motif : throw new FormatException($"there is no item {id}");
+    public static Motif MotifOf(string id) => all.Value.TryGetValue(id, out var item) ? item.Motif
+        : throw new FormatException($"there is no item {id}");
 }

@@ -22,22 +22,28 @@ public static class Palette
         Prose = "#2A1E14", Note = "#6A5238",
         Gain = "#59E673", Loss = "#FF5959", Energy = "#6CB6FF", Crystal = "#5FE3D0", Gold = "#FFD142", Warning = "#FF8C42";
 
-    public static Tint Label(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD142", MarkColor.Red => "#FF4242", MarkColor.Blue => "#3FACFF", _ => "#9A8FB0" };
+    public static Tint Label(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD142", MarkColor.Red => "#FF4242",
+        MarkColor.Blue => "#3FACFF", _ => "#9A8FB0" };
     public static (Tint A, Tint B) Face(this MarkColor c) => c switch
     {
-        MarkColor.Yellow => ("#5A4310", "#2A1F08"), MarkColor.Red => ("#5E1A17", "#2B0C0B"), MarkColor.Blue => ("#14406A", "#0A1D33"), _ => ("#2C2736", "#15121C"),
+        MarkColor.Yellow => ("#5A4310", "#2A1F08"), MarkColor.Red => ("#5E1A17", "#2B0C0B"), MarkColor.Blue => ("#14406A", "#0A1D33"), _ =>
+            ("#2C2736", "#15121C"),
     };
     /// <summary>The second colour of a mark's ring.</summary>
-    public static Tint Shine(this MarkColor c) => c switch { MarkColor.Yellow => "#FFF0B0", MarkColor.Red => "#FFB08A", MarkColor.Blue => "#BFE6FF", _ => "#9A8FB0" };
+    public static Tint Shine(this MarkColor c) => c switch { MarkColor.Yellow => "#FFF0B0", MarkColor.Red => "#FFB08A",
+        MarkColor.Blue => "#BFE6FF", _ => "#9A8FB0" };
 
     /// <summary>The rim and glow of an enemy, and the colour of its name.</summary>
     internal static Tint Live(this MarkColor c) => c == MarkColor.None ? "#C9C4B8" : c.Label();
-    public static Tint EnemyName(this MarkColor c) => c switch { MarkColor.Yellow => "#FFD96A", MarkColor.Red => "#FF8078", MarkColor.Blue => "#7CC6FF", _ => "#E6E1D6" };
+    public static Tint EnemyName(this MarkColor c) =>
+        c switch { MarkColor.Yellow => "#FFD96A", MarkColor.Red => "#FF8078", MarkColor.Blue => "#7CC6FF", _ => "#E6E1D6" };
 
     public static Tint Frame(this Rarity r) => r switch { Rarity.Common => "#F2F2F2", Rarity.Good => "#88F27A", Rarity.Rare => "#7ADBFE",
         Rarity.Epic => "#E089FF", _ => "#FF7A45" };
-    internal static Tint Rim(this Grace r) => r switch { Grace.Common => "#AEB7C6", Grace.Rare => "#5AB0FF", Grace.Epic => "#B879FF", _ => "#FFB84A" };
-    internal static Tint Ground(this Grace r) => r switch { Grace.Common => "#2B3142", Grace.Rare => "#16305E", Grace.Epic => "#351A63", _ => "#5E2A0C" };
+    internal static Tint Rim(this Grace r) => r switch { Grace.Common => "#AEB7C6", Grace.Rare => "#5AB0FF", Grace.Epic => "#B879FF",
+        _ => "#FFB84A" };
+    internal static Tint Ground(this Grace r) => r switch { Grace.Common => "#2B3142", Grace.Rare => "#16305E", Grace.Epic => "#351A63",
+        _ => "#5E2A0C" };
 
     internal static (Tint A, Tint B) Emblem(this Land l) => l switch
     {

@@ -10,7 +10,8 @@ public static class Sources
     internal static string Repository => repository.Value;
 
     /// <summary>The game has its content files beside it; the build reads them where they are written.</summary>
-    internal static string Content => Beside("content") is var copied && Directory.Exists(copied) ? copied : Path.Combine(Repository, "src/Game/content");
+    internal static string Content => Beside("content") is var copied && Directory.Exists(copied) ? copied
+        : Path.Combine(Repository, "src/Game/content");
 
     internal static string Packages => Path.Combine(Repository, "node_modules");
 

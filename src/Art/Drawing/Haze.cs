@@ -45,5 +45,6 @@ internal static class Haze
         }
         """;
 
-    public static readonly SKRuntimeEffect Shader = SKRuntimeEffect.CreateShader(Source, out var errors) ?? throw new InvalidOperationException(errors);
+    public static readonly SKRuntimeEffect Shader = SKRuntimeEffect.CreateShader(Source,
+        out var errors) ?? throw new InvalidOperationException(errors);
 }

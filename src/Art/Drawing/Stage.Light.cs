@@ -45,7 +45,8 @@ internal sealed partial class Stage
     {
         C.Scale(1, flat);
         Tint At(float a) => colour.Alpha(a * strength);
-        Fill(Shape.Circle(0, 0, radius), Out(0, 0, radius, (0, At(1)), (.16f, At(.74f)), (.36f, At(.42f)), (.6f, At(.17f)), (.82f, At(.04f)), (1, At(0))), 1, blend);
+        Fill(Shape.Circle(0, 0, radius), Out(0, 0, radius, (0, At(1)), (.16f, At(.74f)), (.36f, At(.42f)), (.6f, At(.17f)),
+            (.82f, At(.04f)), (1, At(0))), 1, blend);
     });
 
     /// <summary>Rays round a point: for rewards, crowns and victories.</summary>

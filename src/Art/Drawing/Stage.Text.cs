@@ -2,20 +2,16 @@ namespace Art;
 
 internal sealed partial class Stage
 {
-    /// <summary>Sets text in a box: wrapped to its width, in the middle of its height unless top is asked. Returns the height used.</summary>
-    public float Text(string text, Box box, Style type, Align align = Align.Center, bool top = false)
+    /// <summary>Sets lines of text in the middle of a box's height.</summary>
+    public void Text(string text, Box box, Style type, Align align = Align.Center)
     {
-        var lines = Setter.Lines(text, type, Math.Max(box.W, type.Size));
-        var height = lines.Count * type.Line;
-        var y = top ? box.Y : box.Cy - height / 2;
-        foreach (var line in lines)
+        var lines = text.Split('\n');
+        foreach (var (i, line) in lines.Index())
         {
-            var x = align switch { Align.Left => box.X, Align.Right => box.Right - line.Width, _ => box.Cx - line.Width / 2 };
+            var x = align == Align.Left ? box.X : box.Cx - type.Width(line) / 2;
             // Chinese signs and figures share a middle three eighths of the size above the baseline.
-            Letters(line, x, y + type.Line / 2 + type.Size * .375f, type);
-            y += type.Line;
+            Letters(Setter.Letters(line, type), x, box.Cy + (i - (lines.Length - 1) / 2f) * type.Line + type.Size * .375f, type);
         }
-        return height;
     }
 
     /// <summary>A single sign as a shape, its middle at x, y.</summary>
@@ -27,17 +23,16 @@ internal sealed partial class Stage
     }
 
     // From back to front: glow, shadow, outline, the light edge of a cut, the letters themselves.
-    private void Letters(TextLine line, float x, float baseline, Style type) => With(() =>
+    private void Letters(Letter[] line, float x, float baseline, Style type) => With(() =>
     {
         C.Translate(x, baseline);
-        C.Skew(type.Slant, 0);
-        void Each(float dy, Func<Letter, SKPaint> look)
+        void Each(float dy, Func<SKPaint> look)
         {
             var at = 0f;
-            foreach (var l in line.Letters)
+            foreach (var l in line)
             {
-                using var paint = look(l);
-                C.DrawText(l.Text, at, dy, SKTextAlign.Left, Setter.Font(l.Face, l.Size), paint);
+                using var paint = look();
+                C.DrawText(l.Text, at, dy, SKTextAlign.Left, l.Font, paint);
                 at += l.Width;
             }
         }
@@ -46,19 +41,19 @@ internal sealed partial class Stage
 
         if (type.Glow is { } glow)
         {
-            Each(0, _ => Plain(glow.Alpha(.55f), type.Size * .28f));
-            Each(0, _ => Plain(glow.Alpha(.6f), type.Size * .1f));
+            Each(0, () => Plain(glow.Alpha(.55f), type.Size * .28f));
+            Each(0, () => Plain(glow.Alpha(.6f), type.Size * .1f));
         }
-        if (type.Shadow > 0) Each(type.Shadow, _ => Plain(Palette.Ink950.Alpha(.75f), type.Shadow * .45f));
+        if (type.Shadow > 0) Each(type.Shadow, () => Plain(Palette.Ink950.Alpha(.75f), type.Shadow * .45f));
         if (type.Outline > 0)
-            Each(0, _ => new() { IsAntialias = true, Color = type.OutlineColour, Style = SKPaintStyle.Stroke, StrokeWidth = type.Outline * 2,
+            Each(0, () => new() { IsAntialias = true, Color = type.OutlineColour, Style = SKPaintStyle.Stroke, StrokeWidth = type.Outline * 2,
                 StrokeJoin = SKStrokeJoin.Round });
-        if (type.Engraved) Each(2, _ => Plain(Palette.White.Alpha(.45f)));
-        Each(0, l =>
+        if (type.Engraved) Each(2, () => Plain(Palette.White.Alpha(.45f)));
+        Each(0, () =>
         {
-            var paint = Plain(l.Colour ?? type.Colour);
-            if (l.Colour == null && type.Foot is { } foot)
-                paint.Shader = Linear(new(0, -l.Size * .8f), new(0, l.Size * .08f), (0, type.Colour), (1, foot));
+            var paint = Plain(type.Colour);
+            if (type.Foot is { } foot)
+                paint.Shader = Linear(new(0, -type.Size * .8f), new(0, type.Size * .08f), (0, type.Colour), (1, foot));
             return paint;
         });
     });

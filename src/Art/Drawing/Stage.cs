@@ -21,7 +21,8 @@ internal sealed partial class Stage : IDisposable
     public Stage(float w, float h, float density = 1)
     {
         (W, H, Density) = (w, h, density);
-        surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(w * Density), (int)MathF.Round(h * Density), SKColorType.Rgba8888, SKAlphaType.Premul));
+        surface = SKSurface.Create(new SKImageInfo((int)MathF.Round(w * Density), (int)MathF.Round(h * Density), SKColorType.Rgba8888,
+            SKAlphaType.Premul));
         C.Scale(Density);
     }
 
@@ -70,21 +71,10 @@ internal sealed partial class Stage : IDisposable
     /// <summary>Turns what is drawn inside about a point.</summary>
     public void Turned(float degrees, float x, float y, Action draw) => With(() => { C.RotateDegrees(degrees, x, y); draw(); });
 
-    /// <summary>What has been drawn so far, blurred, inside a shape: the world behind glass.</summary>
-    public void Blurred(SKPath shape, float blur)
-    {
-        using var behind = Snapshot();
-        Clip(shape, () =>
-        {
-            C.Scale(1 / Density);
-            using var paint = new SKPaint { ImageFilter = SKImageFilter.CreateBlur(blur * Density, blur * Density, SKShaderTileMode.Clamp) };
-            C.DrawImage(behind, 0, 0, new SKSamplingOptions(SKFilterMode.Linear), paint);
-        });
-    }
-
     public void Image(SKImage image, Box box, float alpha = 1, float blur = 0)
     {
-        using var paint = new SKPaint { Color = Palette.White.Alpha(alpha), ImageFilter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null };
+        using var paint = new SKPaint { Color = Palette.White.Alpha(alpha),
+            ImageFilter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null };
         C.DrawImage(image, (SKRect)box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 

@@ -27,7 +27,8 @@ internal sealed class Nature(int seed)
     private void Roots(Pen path, float x, float foot, float thick)
     {
         for (var i = -2; i <= 2; i++)
-            Limb(path, new(x + i * thick * .16f, foot - thick * .55f), 90 + i * -34 + R(-8, 8), thick * (1.1f + .25f * Math.Abs(i)), thick * .42f, thick * .04f, i * -10);
+            Limb(path, new(x + i * thick * .16f, foot - thick * .55f), 90 + i * -34 + R(-8, 8), thick * (1.1f + .25f * Math.Abs(i)),
+                thick * .42f, thick * .04f, i * -10);
     }
 
     private void Branch(Pen path, SKPoint from, float angle, float length, float thick, int depth, float spread)
@@ -55,7 +56,8 @@ internal sealed class Nature(int seed)
         new(p.X + MathF.Cos(angle * MathF.PI / 180) * length, p.Y + MathF.Sin(angle * MathF.PI / 180) * length);
 
     /// <summary>One tapering, bending limb; returns its tip and direction there.</summary>
-    public (SKPoint Tip, float Heading) Limb(Pen path, SKPoint from, float angle, float length, float thick, float thin, float bend, List<SKPoint>? spine = null)
+    public (SKPoint Tip, float Heading) Limb(Pen path, SKPoint from, float angle, float length, float thick, float thin, float bend,
+        List<SKPoint>? spine = null)
     {
         var n = Math.Clamp((int)(length / 55), 9, 34);
         var left = new SKPoint[n + 1];
@@ -105,7 +107,8 @@ internal sealed class Nature(int seed)
         Roots(path, x, foot, thick);
         var count = 4 + (int)(length / 260);
         for (var i = 0; i < count; i++)
-            Branch(path, spine[random.Next(spine.Count / 4, spine.Count - 1)], R(0, 1) > .5f ? R(-62, -20) : R(-160, -118), thick * R(1.8f, 3.6f), thick * R(.16f, .3f), 4, 1);
+            Branch(path, spine[random.Next(spine.Count / 4, spine.Count - 1)], R(0, 1) > .5f ? R(-62, -20) : R(-160, -118),
+                thick * R(1.8f, 3.6f), thick * R(.16f, .3f), 4, 1);
         return path;
     }
 

@@ -45,14 +45,16 @@ internal sealed partial class Stage
     {
         var nature = new Nature(77);
         if (land == Land.Shadow)
-            foreach (var (x0, x1, y, h, n) in new[] { (200f, 420f, 1200f, 70f, 9), (430f, 560f, 1206f, 46f, 4), (565f, 720f, 1202f, 66f, 7), (740f, 1000f, 1200f, 72f, 9) })
+            foreach (var (x0, x1, y, h, n) in new[] { (200f, 420f, 1200f, 70f, 9), (430f, 560f, 1206f, 46f, 4),
+                (565f, 720f, 1202f, 66f, 7), (740f, 1000f, 1200f, 72f, 9) })
                 Silhouette(nature.Grass(x0, x1, y, h, n), "#4A62B0", "#1A2444".Fade(0));
         if (land == Land.Poison)
             foreach (var (x0, x1) in new[] { (200f, 330f), (850f, 1000f) })
                 Silhouette(nature.Reeds(x0, x1, 1212, 110, 16), "#5C7A3C", "#18241A".Fade(0));
         var (air, strength) = land switch
         {
-            Land.Shadow => ("#C4D4FA", .62f), Land.Lava => ("#FF9A5A", .42f), Land.Poison => ("#CDEB9A", .55f), Land.Spider => ("#D9CCFF", .50f), _ => ("#F0DDB4", .50f),
+            Land.Shadow => ("#C4D4FA", .62f), Land.Lava => ("#FF9A5A", .42f), Land.Poison => ("#CDEB9A", .55f), Land.Spider =>
+                ("#D9CCFF", .50f), _ => ("#F0DDB4", .50f),
         };
         Mist((60, 1090, 1080, 190), air, strength, 64, 4.4f, 12, .30f, .80f, (.25f, .45f, .25f, .3f));
     }
@@ -69,7 +71,8 @@ internal sealed partial class Stage
     private void Canopy(Tint colour) => Gradient((0, 0, W, 430), (0, colour.Alpha(.90f)), (.45f, colour.Alpha(.45f)), (1, colour.Alpha(0)));
 
     /// <summary>A silhouette that fades into the air towards its foot, its edge lit from one side (-1 left, 1 right).</summary>
-    public void Silhouette(SKPath path, Tint top, Tint foot, Tint? rim = null, float side = 0, float width = 5, float blur = 0, float rimFrom = .15f)
+    public void Silhouette(SKPath path, Tint top, Tint foot, Tint? rim = null, float side = 0, float width = 5, float blur = 0,
+        float rimFrom = .15f)
     {
         var fill = Down(path.Bounds, (0, top), (.55f, top.Mix(foot, .3f)), (1, foot));
         if (rim is not { } light) { Fill(path, fill); return; }

@@ -7,7 +7,8 @@ internal sealed partial class Stage
     {
         Tint gold = "#FFE2A0", fog = "#E8D6B0";
         float mx = 610, my = 735, mr = 296;
-        Gradient((0, 0, W, Screen), (0, "#0F0F18"), (.12f, "#1D1D2E"), (.25f, "#4C4356"), (.37f, "#C69C5E"), (.45f, "#2A2830"), (1, Palette.Ink950));
+        Gradient((0, 0, W, Screen), (0, "#0F0F18"), (.12f, "#1D1D2E"), (.25f, "#4C4356"), (.37f, "#C69C5E"), (.45f, "#2A2830"),
+            (1, Palette.Ink950));
         Glow(mx, my, 1000, "#B8863C", .58f);
         Rays(mx, my, 260, 980, 18, gold, .42f, 5, .46f);
         Mist((0, 330, W, 560), "#6A5A68", .55f, 120, 3.6f, 31, .42f, .86f);
@@ -15,12 +16,14 @@ internal sealed partial class Stage
 
         // The crown: its far rim behind the sun, its near rim before it.
         Ring(mx, 1100, [(-520, 470), (-392, 620), (-252, 640), (0, 560), (252, 640), (392, 620), (520, 470)], .70f,
-            new Stone("#86706A", "#B8967A", "#FFF0C4", "#DDBC82") { Grain = 90, Stretch = 1.6f, Mist = .7f, Haze = .25f, Reach = 460, Rim = 4 }, mx, my, gold.Alpha(.25f));
+            new Stone("#86706A", "#B8967A", "#FFF0C4", "#DDBC82") { Grain = 90, Stretch = 1.6f, Mist = .7f, Haze = .25f, Reach = 460,
+                Rim = 4 }, mx, my, gold.Alpha(.25f));
         Glow(mx, my, 560, gold, .46f);
         Moon(mx, my, mr, "#FFF1CC", "#F6D89C");
         Mist((0, 640, W, 420), "#F2D8A0", .60f, 120, 4, 3);
         Ring(mx, 1108, [(-640, 640), (-440, 670), (-276, 450), (-140, 270), (0, 200), (140, 270), (276, 450), (440, 670), (640, 640)], .52f,
-            new Stone("#241F2A", "#66524E", "#FFE2A0", "#C49E68") { Grain = 84, Stretch = 1.7f, Relief = 1.4f, Mist = .62f, Reach = 480, Rim = 9 }, mx, my, gold.Alpha(.75f));
+            new Stone("#241F2A", "#66524E", "#FFE2A0", "#C49E68") { Grain = 84, Stretch = 1.7f, Relief = 1.4f, Mist = .62f, Reach = 480,
+                Rim = 9 }, mx, my, gold.Alpha(.75f));
         Diadem(mx, 1008, 560, 84, gold);
         Mist((0, 900, W, 220), fog, .50f, 100, 3.8f, 8);
 
@@ -70,7 +73,8 @@ internal sealed partial class Stage
                 // Each point is a ridge: the side that looks away from the light lies in shade.
                 if (px == 0) continue;
                 var away = MathF.Sign(px);
-                Fill(Shape.Poly((x + px, foot - h - 6), (x + px + away * 90, foot - h - 6), (x + px + away * 110, foot), (x + px - away * 14, foot)),
+                Fill(Shape.Poly((x + px, foot - h - 6), (x + px + away * 90, foot - h - 6), (x + px + away * 110, foot),
+                    (x + px - away * 14, foot)),
                     stone.Shade.Alpha(.40f), 5);
                 SKPath crest = new Pen(x + px, foot - h).LineTo(x + px - away * 8, foot - h * .4f);
                 Line(crest, stone.Lit.Alpha(.35f), 3, 1.4f);
@@ -97,7 +101,8 @@ internal sealed partial class Stage
             var t = i / 6.6f;
             float gx = x + half * t, gy = y + height * .46f - 54 * t * t;
             var k = 17 * (1 - .35f * t * t);
-            var gem = i % 2 == 0 ? Shape.Poly((gx, gy - k * 1.5f), (gx + k, gy), (gx, gy + k * 1.5f), (gx - k, gy)) : Shape.Circle(gx, gy, k * .62f);
+            var gem = i % 2 == 0 ? Shape.Poly((gx, gy - k * 1.5f), (gx + k, gy), (gx, gy + k * 1.5f), (gx - k, gy))
+                : Shape.Circle(gx, gy, k * .62f);
             Glow(gx, gy, k * 3.4f, "#FFD98A", .5f);
             Fill(gem, "#6A4A22".Fade(.9f));
             Fill(gem, "#FFF0C4".Fade(.85f), 2);
@@ -162,7 +167,8 @@ internal sealed partial class Stage
             var tone = Noise.Hash((int)MathF.Floor(row) + 40, (int)MathF.Floor(col) + 40, 3);
             var rough = Noise.Fbm(x * 5, z * 2, 3, 4) - .5f;
             var c = dark.Mix(stone, .35f + .45f * tone + .5f * rough).Mix(far, MathF.Exp(-near * 6) * .85f);
-            float ex = MathF.Min(col - MathF.Floor(col), MathF.Ceiling(col) - col) / 2.1f, ez = MathF.Min(row - MathF.Floor(row), MathF.Ceiling(row) - row) / .62f;
+            float ex = MathF.Min(col - MathF.Floor(col), MathF.Ceiling(col) - col) / 2.1f,
+                ez = MathF.Min(row - MathF.Floor(row), MathF.Ceiling(row) - row) / .62f;
             var joint = MathF.Min(ex / (.006f + .012f * near), ez / (.10f * z * .16f + .02f));
             c = c.Times(.45f + .55f * Math.Clamp(joint, 0, 1));
             // The inlay.
@@ -180,8 +186,10 @@ internal sealed partial class Stage
     public void Splinter(float x, float y, float k, Tint gold)
     {
         Glow(x, y, 90 * k, gold, .5f);
-        Fill(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k)), Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#C89A54"), (1, "#6A4A2A")));
-        Fill(Shape.Poly((x, y - 52 * k), (x + 21 * k, y - 10 * k), (x, y + 52 * k)), Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#FFF3D0"), (1, "#C08A44")));
+        Fill(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k)),
+            Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#C89A54"), (1, "#6A4A2A")));
+        Fill(Shape.Poly((x, y - 52 * k), (x + 21 * k, y - 10 * k), (x, y + 52 * k)),
+            Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#FFF3D0"), (1, "#C08A44")));
         Line(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k), (x + 21 * k, y - 10 * k)), "#FFF3D0".Fade(.8f), 1.8f);
     }
 }

@@ -8,7 +8,8 @@ internal sealed partial class Stage
         Tint ember = "#FF8A3C", smoke = "#3A1210";
         var nature = new Nature(8);
         float mx = 610, my = 760, mr = 318;
-        Gradient((0, 0, W, Screen), (0, "#0E0506"), (.12f, "#230A0C"), (.25f, "#5E1A12"), (.38f, "#C24A1A"), (.45f, "#2A1413"), (1, Palette.Ink950));
+        Gradient((0, 0, W, Screen), (0, "#0E0506"), (.12f, "#230A0C"), (.25f, "#5E1A12"), (.38f, "#C24A1A"), (.45f, "#2A1413"),
+            (1, Palette.Ink950));
         Glow(mx, my, 1000, "#D8501A", .62f);
 
         // Smoke, lit from below.
@@ -76,7 +77,8 @@ internal sealed partial class Stage
             var seam = MathF.Exp(-MathF.Max(0, gap - open) * 7);
             var melt = warm.Mix(red, Math.Clamp(.5f + heat * 1.5f, 0, 1)).Mix(hot, Math.Clamp(heat * 1.5f - .08f + .35f * turn, 0, 1))
                 .Mix(core, Math.Clamp(heat * 1.7f - .95f + .35f * turn, 0, 1));
-            var rock = crust.Mix(warm, .2f + .5f * Noise.Hash(id, 2) + bend * .8f).Plus(red, MathF.Exp(-(finer - fine) * 16) * .28f).Mix(red.Mix(hot, heat * 1.3f), seam * .8f);
+            var rock = crust.Mix(warm, .2f + .5f * Noise.Hash(id, 2) + bend * .8f).Plus(red, MathF.Exp(-(finer - fine) * 16) * .28f)
+                .Mix(red.Mix(hot, heat * 1.3f), seam * .8f);
             var c = melt.Mix(rock, floe);
             c = c.Plus(hot, MathF.Pow(r, 16) * .7f);
             c.A = Math.Clamp((1 - r) * n / 2.4f, 0, 1);
@@ -121,7 +123,8 @@ internal sealed partial class Stage
             var glow = MathF.Exp(-gap * (13 - 8 * stream)) * (.25f + .75f * MathF.Exp(-near * 2.6f) + stream);
             var c = dark.Mix(stone, .25f + .6f * Noise.Hash(id, 4)).Times(.7f + .5f * gap);
             c = c.Mix(far, MathF.Exp(-near * 9) * .8f);
-            c = c.Mix(red, Math.Clamp(glow * 1.3f, 0, 1)).Mix(hot, Math.Clamp(glow * 1.25f - .3f, 0, 1)).Mix(core, Math.Clamp(glow * 1.1f - .65f, 0, 1));
+            c = c.Mix(red, Math.Clamp(glow * 1.3f, 0, 1)).Mix(hot, Math.Clamp(glow * 1.25f - .3f, 0, 1))
+                .Mix(core, Math.Clamp(glow * 1.1f - .65f, 0, 1));
             return c.Times(1 - .55f * near * near);
         });
     }

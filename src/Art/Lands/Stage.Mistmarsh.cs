@@ -8,7 +8,8 @@ internal sealed partial class Stage
         Tint fog = "#B9E07A", light = "#D6F29A";
         var nature = new Nature(33);
         float mx = 620, my = 745, mr = 306;
-        Gradient((0, 0, W, Screen), (0, "#0A120D"), (.13f, "#15251A"), (.27f, "#3A5630"), (.39f, "#86A656"), (.45f, "#18241A"), (1, Palette.Ink950));
+        Gradient((0, 0, W, Screen), (0, "#0A120D"), (.13f, "#15251A"), (.27f, "#3A5630"), (.39f, "#86A656"), (.45f, "#18241A"),
+            (1, Palette.Ink950));
         Glow(mx, my, 980, "#6F9A3E", .58f);
         Glow(mx, my, 600, "#C8EC86", .46f);
         Moon(mx, my, mr, "#F0FAC8", "#BCDC84");
@@ -20,7 +21,8 @@ internal sealed partial class Stage
             var x = -20 + i * 88 + (Noise.Hash(i, 1) - .5f) * 50;
             if (MathF.Abs(x - mx) < 170) continue;
             var deep = Noise.Hash(i, 2);
-            Silhouette(nature.Trunk(x, 1082, -60, 12 + 16 * deep, (Noise.Hash(i, 3) - .5f) * 14), ((Tint)"#22381F").Mix("#4A6C38", .5f * (1 - deep)),
+            Silhouette(nature.Trunk(x, 1082, -60, 12 + 16 * deep, (Noise.Hash(i, 3) - .5f) * 14),
+                ((Tint)"#22381F").Mix("#4A6C38", .5f * (1 - deep)),
                 ((Tint)"#86A85A").Mix("#5E8044", deep));
         }
         Mist((0, 600, W, 520), fog, .46f, 150, 3.2f, 3);
@@ -34,7 +36,8 @@ internal sealed partial class Stage
         Mist((0, 900, W, 230), fog, .55f, 100, 4.2f, 8);
 
         Mire(mx, my, mr);
-        foreach (var (x, foot, h, cap, lean) in new[] { (318f, 1130f, 150f, 176f, -6f), (386f, 1122f, 84f, 96f, 7f), (260f, 1134f, 66f, 84f, -12f),
+        foreach (var (x, foot, h, cap, lean) in new[] { (318f, 1130f, 150f, 176f, -6f), (386f, 1122f, 84f, 96f, 7f),
+            (260f, 1134f, 66f, 84f, -12f),
             (886f, 1128f, 172f, 190f, 6f), (820f, 1120f, 78f, 90f, -8f), (962f, 1134f, 84f, 104f, 10f) })
             Toadstool(x, foot, h, cap, lean, x < mx ? 1 : -1);
         Pads();
@@ -60,7 +63,8 @@ internal sealed partial class Stage
         for (var i = -3; i <= 3; i++)
         {
             if (i == 0) continue;
-            var (tip, _) = nature.Limb(path, new(x + i * thick * .12f, foot - lift - thick * .2f), 90 - i * 26, lift * (.6f + .16f * MathF.Abs(i)),
+            var (tip, _) = nature.Limb(path, new(x + i * thick * .12f, foot - lift - thick * .2f), 90 - i * 26,
+                lift * (.6f + .16f * MathF.Abs(i)),
                 thick * .34f, thick * .2f, i * 15);
             nature.Limb(path, tip, 90 - i * 5, MathF.Max(20, foot + 14 - tip.Y), thick * .2f, thick * .1f, i * 3);
         }
@@ -94,10 +98,12 @@ internal sealed partial class Stage
 
     private void Pads()
     {
-        foreach (var (x, y, w, flower) in new[] { (226f, 1182f, 116f, false), (350f, 1206f, 92f, true), (176f, 1238f, 150f, false), (874f, 1202f, 104f, false),
+        foreach (var (x, y, w, flower) in new[] { (226f, 1182f, 116f, false), (350f, 1206f, 92f, true), (176f, 1238f, 150f, false),
+            (874f, 1202f, 104f, false),
             (1004f, 1186f, 124f, true), (1034f, 1246f, 150f, false) })
         {
-            var pad = Shape.Oval(Box.Around(x, y, w, w * .26f)).Minus(Shape.Poly((x, y), (x + w * .2f, y - w * .2f), (x + w * .42f, y - w * .2f)));
+            var pad = Shape.Oval(Box.Around(x, y, w, w * .26f))
+                .Minus(Shape.Poly((x, y), (x + w * .2f, y - w * .2f), (x + w * .42f, y - w * .2f)));
             Moved(0, 5, () => Fill(pad, "#0A120C".Fade(.65f), 3));
             Fill(pad, Down(Box.Around(x, y, w, w * .26f), (0, "#6E9448"), (1, "#2C4628")));
             Line(pad, "#C4E48A".Fade(.6f), 2);
@@ -126,7 +132,8 @@ internal sealed partial class Stage
         Clip(top, () =>
         {
             for (var i = 0; i < 6; i++)
-                Fill(Shape.Oval(Box.Around(tip.X + (i - 2.5f) * cap * .16f, tip.Y - cap * (.07f + .13f * Noise.Hash(i, (int)x)), cap * .08f, cap * .05f)),
+                Fill(Shape.Oval(Box.Around(tip.X + (i - 2.5f) * cap * .16f, tip.Y - cap * (.07f + .13f * Noise.Hash(i, (int)x)),
+                    cap * .08f, cap * .05f)),
                     "#A8CC6A".Fade(.55f));
         });
     }
@@ -134,7 +141,8 @@ internal sealed partial class Stage
     /// <summary>A marsh light: a small flame that nobody lit.</summary>
     public void Wisp(float x, float y, float size)
     {
-        SKPath flame = new Pen(x, y - size * 1.9f).CubicTo(x + size * .2f, y - size, x + size * .75f, y - size * .3f, x + size * .1f, y + size * .5f)
+        SKPath flame = new Pen(x, y - size * 1.9f).CubicTo(x + size * .2f, y - size, x + size * .75f, y - size * .3f, x + size * .1f,
+            y + size * .5f)
             .CubicTo(x - size * .8f, y + size * .1f, x - size * .4f, y - size * .8f, x, y - size * 1.9f).Close();
         Glow(x, y - size * .4f, size * 5, "#B8FF9A", .5f);
         Fill(flame, "#E4FFC8".Fade(.9f), 1.6f, SKBlendMode.Plus);

@@ -8,7 +8,8 @@ internal sealed partial class Stage
     {
         Backdrop(land, place);
         // Behind the open gate the land's light would burn out; it keeps its colour.
-        if (place == Place.Final) Fill(Shape.Circle(606, 800, 350), land.Emblem().A.Mix(Palette.White, .12f).Alpha(.72f), 60, SKBlendMode.Multiply);
+        if (place == Place.Final) Fill(Shape.Circle(606, 800, 350), land.Emblem().A.Mix(Palette.White, .12f).Alpha(.72f), 60,
+            SKBlendMode.Multiply);
         NearGround(land, place);
         BottleGlass((0, 0, W, place == Place.Start ? DeskTop : 2240), .7f);
     }
@@ -18,7 +19,8 @@ internal sealed partial class Stage
     {
         var light = land.Emblem().A;
         // The giants at both sides sink into the dark; the floor grows out of the far ground and leaves their feet alone.
-        Tint dark = land switch { Land.Shadow => "#0A0F1E", Land.Lava => "#0E0606", Land.Poison => "#0A110C", Land.Spider => "#0D0A15", _ => "#0D0C12" };
+        Tint dark = land switch { Land.Shadow => "#0A0F1E", Land.Lava => "#0E0606", Land.Poison => "#0A110C", Land.Spider => "#0D0A15",
+            _ => "#0D0C12" };
         // In a fight it begins behind the desk.
         float top = place == Place.Start ? 1262 : 1200;
         Gradient((0, top + 62, W, 74), (0, dark.Alpha(0)), (1, dark));
@@ -38,7 +40,8 @@ internal sealed partial class Stage
                 Moved(side, 1285, () =>
                 {
                     C.Scale(1, .72f);
-                    Fill(Shape.Circle(0, 0, 215), Out(0, 0, 215, (0, Palette.Black), (.68f, Palette.Black), (1, Palette.Black.Alpha(0))), 0, SKBlendMode.DstOut);
+                    Fill(Shape.Circle(0, 0, 215), Out(0, 0, 215, (0, Palette.Black), (.68f, Palette.Black), (1, Palette.Black.Alpha(0))),
+                        0, SKBlendMode.DstOut);
                 });
         });
 
@@ -49,7 +52,8 @@ internal sealed partial class Stage
             Layer(1, () => Fill(cone, Down((0, 1180, 0, 1070), (0, light.Alpha(.06f)), (.14f, light.Alpha(.50f)), (.5f, light.Alpha(.30f)),
                 (1, light.Alpha(.06f)))), SKBlendMode.Plus, SKImageFilter.CreateBlur(34, 12));
         }
-        else if (place != Place.Start) Glow(600, 1320, 760, place switch { Place.Trade => "#FFB04A", Place.Adjust => "#FFB45A", _ => "#7FF0D0" }, .34f, .42f);
+        else if (place != Place.Start) Glow(600, 1320, 760,
+            place switch { Place.Trade => "#FFB04A", Place.Adjust => "#FFB45A", _ => "#7FF0D0" }, .34f, .42f);
         foreach (var side in new[] { 0f, W })
         {
             Shade(side, 1432, 300, .9f, .14f);
@@ -91,7 +95,8 @@ internal sealed partial class Stage
                         continue;
                     }
                     var tone = stone.Mix(worn, Noise.Hash(i, k, 3) * .55f).Mix(near, dark);
-                    Fill(slab, Down((0, y0, 0, y1 - y0), (0, tone.Lighten(.10f).Alpha(.94f)), (.18f, tone.Alpha(.94f)), (1, tone.Darken(.22f).Alpha(.94f))));
+                    Fill(slab, Down((0, y0, 0, y1 - y0), (0, tone.Lighten(.10f).Alpha(.94f)), (.18f, tone.Alpha(.94f)),
+                        (1, tone.Darken(.22f).Alpha(.94f))));
                     // The far edge catches the light.
                     SKPath edge = new Pen(ax + 8, ay + 1.5f).LineTo(bx - 8, by + 1.5f);
                     Line(edge, (fire ?? "#F0D8A8").Alpha((.10f + .55f * lit) * Math.Clamp(1.35f - (y0 - 1200) / 1000f, 0, 1)), 1.5f + k * .2f);
@@ -113,7 +118,8 @@ internal sealed partial class Stage
             var x = Across((Noise.Hash(i, 5) - .5f) * 3.4f, y);
             var w = 5 + k * 1.8f * (.5f + Noise.Hash(i, 6));
             Fill(Shape.Oval(Box.Around(x, y + w * .14f, w * 1.1f, w * .5f)), "#060910".Fade(.7f), 2);
-            Fill(Shape.Oval(Box.Around(x, y, w, w * .42f)), Down(Box.Around(x, y, w, w * .42f), (0, "#7C90CC"), (.4f, "#34427A"), (1, "#141B33")));
+            Fill(Shape.Oval(Box.Around(x, y, w, w * .42f)),
+                Down(Box.Around(x, y, w, w * .42f), (0, "#7C90CC"), (.4f, "#34427A"), (1, "#141B33")));
         }
         for (var i = 0; i < 13; i++)
         {
@@ -122,7 +128,8 @@ internal sealed partial class Stage
             var open = 300 + 190 * t;
             var colour = ((Tint)"#2A3A70").Mix("#05070D", .25f + .75f * t);
             foreach (var (x0, x1) in new[] { (-60f, 606 - open), (606 + open, W + 60) })
-                if (x1 - x0 > 20) Silhouette(nature.Grass(x0, x1, y, 90 + 190 * t, 7), colour.Lighten(.06f * (1 - t)), colour.Darken(.3f).Alpha(0));
+                if (x1 - x0 > 20) Silhouette(nature.Grass(x0, x1, y, 90 + 190 * t, 7), colour.Lighten(.06f * (1 - t)),
+                    colour.Darken(.3f).Alpha(0));
         }
     }
 
@@ -135,7 +142,8 @@ internal sealed partial class Stage
             var k = 5 + 11.5f * Noise.Hash(i, 3);
             var y = Row(k);
             var side = i % 2 == 0 ? -1 : 1;
-            Fill(Shape.Oval(Box.Around(Across(side * (2.1f + 2.2f * Noise.Hash(i, 4)), y), y, 40 + k * 16, 2 + k * .3f)), "#C8EC86".Fade(.20f), 1.4f, SKBlendMode.Plus);
+            Fill(Shape.Oval(Box.Around(Across(side * (2.1f + 2.2f * Noise.Hash(i, 4)), y), y, 40 + k * 16, 2 + k * .3f)),
+                "#C8EC86".Fade(.20f), 1.4f, SKBlendMode.Plus);
         }
         foreach (var (x, k) in new[] { (-2.6f, 8.6f), (2.7f, 7.8f), (-2.2f, 12.4f), (2.35f, 11.6f), (-2.05f, 15.6f), (2.25f, 15f) })
         {
@@ -147,7 +155,8 @@ internal sealed partial class Stage
         for (var k = 5f; k < 16.6f; k += .5f)
         {
             float y0 = Row(k), y1 = Row(k + .44f), wobble = (Noise.Hash((int)(k * 2), 7) - .5f) * .16f, half = 1.52f;
-            var plank = Shape.Rounded(Shape.Poly((Across(-half + wobble, y0), y0), (Across(half + wobble, y0), y0), (Across(half + wobble, y1), y1),
+            var plank = Shape.Rounded(Shape.Poly((Across(-half + wobble, y0), y0), (Across(half + wobble, y0), y0),
+                (Across(half + wobble, y1), y1),
                 (Across(-half + wobble, y1), y1)), 4);
             var dark = Math.Clamp((y0 - 1280) / 1150f, 0, .78f);
             var tone = ((Tint)"#5E5A38").Mix("#7A7048", Noise.Hash((int)(k * 2), 9)).Mix("#12140E", dark);
@@ -160,7 +169,8 @@ internal sealed partial class Stage
                     .CubicTo(Across(-.5f, gy), gy + 3, Across(.4f, gy), gy - 3, Across(half * .94f, gy), gy);
                 Line(grain, "#0C0E08".Fade(.28f), 1.2f);
             }
-            foreach (var n in new[] { -half * .88f, half * .88f }) Fill(Shape.Circle(Across(n + wobble, y0), (y0 + y1) / 2, 1.5f + k * .22f), "#0B0D08".Fade(.85f));
+            foreach (var n in new[] { -half * .88f, half * .88f }) Fill(Shape.Circle(Across(n + wobble, y0), (y0 + y1) / 2,
+                1.5f + k * .22f), "#0B0D08".Fade(.85f));
         }
         Mist((0, 1260, W, 980), "#8FB06A", .26f, 110, 3.8f, 5, .45f, .85f, (0, .1f, 0, .2f));
     }

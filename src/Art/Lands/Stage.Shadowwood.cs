@@ -7,7 +7,8 @@ internal sealed partial class Stage
     {
         Tint fog = "#8FA6E0";
         var nature = new Nature(21);
-        Gradient((0, 0, W, Screen), (0, "#080C18"), (.12f, "#0F172E"), (.26f, "#1F2D5E"), (.38f, "#3A4F94"), (.45f, "#1B2438"), (1, Palette.Ink950));
+        Gradient((0, 0, W, Screen), (0, "#080C18"), (.12f, "#0F172E"), (.26f, "#1F2D5E"), (.38f, "#3A4F94"), (.45f, "#1B2438"),
+            (1, Palette.Ink950));
 
         // The moon, veiled, right behind the enemy.
         float mx = 630, my = 770, mr = 322;
@@ -22,7 +23,8 @@ internal sealed partial class Stage
             var x = -40 + i * 70 + (Noise.Hash(i, 1) - .5f) * 56;
             if (MathF.Abs(x - mx) < 190 - 60 * Noise.Hash(i, 9)) continue;
             var near = Noise.Hash(i, 2);
-            Silhouette(nature.Trunk(x, 1066, -60, 14 + 20 * near, (Noise.Hash(i, 3) - .5f) * 6), ((Tint)"#141D3C").Mix("#2C3E78", .35f * (1 - near)),
+            Silhouette(nature.Trunk(x, 1066, -60, 14 + 20 * near, (Noise.Hash(i, 3) - .5f) * 6),
+                ((Tint)"#141D3C").Mix("#2C3E78", .35f * (1 - near)),
                 ((Tint)"#465CA2").Mix("#2C3C72", near));
         }
         Mist((0, 560, W, 600), fog, .36f, 170, 2.8f, 3);
@@ -58,7 +60,8 @@ internal sealed partial class Stage
             var trunk = nature.Trunk(x, 1420, -80, 230, -side * .5f, true);
             trunk.Add(nature.Bough(x, 470, side < 0 ? -38 : -142, 230, 84, 5, .7f));
             for (var i = 0; i < 4; i++)
-                trunk.Add(nature.Bough(x - side * 96, 620 + i * 150 + 60 * Noise.Hash(i, side + 5), side < 0 ? -35 - 20 * i : -145 + 20 * i, 34, 16 - 2 * i, 3, 1));
+                trunk.Add(nature.Bough(x - side * 96, 620 + i * 150 + 60 * Noise.Hash(i, side + 5),
+                    side < 0 ? -35 - 20 * i : -145 + 20 * i, 34, 16 - 2 * i, 3, 1));
             trunk.Add(nature.Bough(x, 250, side < 0 ? -22 : -158, 260, 60, 5, .7f));
             Silhouette(trunk, "#05080F", "#0B1122", "#5D78CC", -side, 6, 1.2f, .35f);
         }

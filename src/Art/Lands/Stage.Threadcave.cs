@@ -8,7 +8,8 @@ internal sealed partial class Stage
         Tint fog = "#D9CCFF", thread = "#F1EAFF";
         var nature = new Nature(12);
         float mx = 612, my = 745, mr = 316;
-        Gradient((0, 0, W, Screen), (0, "#D6C8FA"), (.20f, "#CCBCF6"), (.30f, "#A894E2"), (.40f, "#64529E"), (.45f, "#1A1622"), (1, Palette.Ink950));
+        Gradient((0, 0, W, Screen), (0, "#D6C8FA"), (.20f, "#CCBCF6"), (.30f, "#A894E2"), (.40f, "#64529E"), (.45f, "#1A1622"),
+            (1, Palette.Ink950));
 
         // Day beyond the web.
         Mist((mx - 380, my - 360, 760, 640), "#9A84DC", .75f, 90, 2.8f, 5, .34f, .74f);
@@ -19,7 +20,8 @@ internal sealed partial class Stage
         // The wall, and the hole in it.
         var hole = Mouth(mx, my, mr, 9);
         var wall = Shape.Rect((-10, -10, W + 20, 1130)).Minus(hole);
-        Rock(wall, new Stone("#120D1E", "#3A2E5A", "#E6DAFF", "#5A4A88") { Grain = 130, Stretch = 1.1f, Relief = 1.3f, Mist = .45f, Rim = 10, Reach = 230 }, mx, my);
+        Rock(wall, new Stone("#120D1E", "#3A2E5A", "#E6DAFF", "#5A4A88") { Grain = 130, Stretch = 1.1f, Relief = 1.3f, Mist = .45f,
+            Rim = 10, Reach = 230 }, mx, my);
         Line(hole, "#F4ECFF".Fade(.45f), 4, 1.5f, SKBlendMode.Plus);
         Glow(mx, my, 660, "#7A60CC", .30f);
 
@@ -33,18 +35,22 @@ internal sealed partial class Stage
 
         // Teeth of stone above and below.
         var teeth = new Stone("#140E20", "#2E2448", "#CDBBFF", "#6A5A9C") { Grain = 50, Stretch = 3.4f, Mist = .25f, Rim = 5, Reach = 330 };
-        foreach (var (x, l, w) in new[] { (205f, 420f, 92f), (286f, 300f, 62f), (358f, 200f, 52f), (842f, 210f, 54f), (914f, 330f, 70f), (1004f, 450f, 96f) })
+        foreach (var (x, l, w) in new[] { (205f, 420f, 92f), (286f, 300f, 62f), (358f, 200f, 52f), (842f, 210f, 54f), (914f, 330f, 70f),
+            (1004f, 450f, 96f) })
             Rock(nature.Crag(x, 60, l, w, 0, true), teeth with { Seed = (int)x, Haze = .1f }, mx, my);
-        foreach (var (x, h, w) in new[] { (196f, 360f, 120f), (288f, 210f, 84f), (360f, 110f, 60f), (868f, 130f, 66f), (944f, 250f, 92f), (1032f, 400f, 126f) })
+        foreach (var (x, h, w) in new[] { (196f, 360f, 120f), (288f, 210f, 84f), (360f, 110f, 60f), (868f, 130f, 66f), (944f, 250f, 92f),
+            (1032f, 400f, 126f) })
             Rock(nature.Crag(x, 1112, h, w, (x < mx ? -1 : 1) * 10), teeth with { Seed = (int)x, Mist = .7f }, mx, my);
         Mist((0, 780, W, 360), fog, .36f, 130, 3.2f, 3);
 
         // The larder.
-        foreach (var (x, y, k, inside) in new[] { (250f, 690f, 1.05f, "walking-boot"), (344f, 474f, .66f, "rabbit"), (958f, 640f, 1.15f, "violin"),
+        foreach (var (x, y, k, inside) in new[] { (250f, 690f, 1.05f, "walking-boot"), (344f, 474f, .66f, "rabbit"),
+            (958f, 640f, 1.15f, "violin"),
             (868f, 446f, .62f, "frog") })
             Bundle(x, y, k, inside, x < mx ? 1 : -1);
         // Long threads across the cave.
-        foreach (var (x0, y0, x1, y1, sag) in new[] { (-10f, 560f, 420f, 500f, 70f), (1210f, 600f, 800f, 500f, 66f), (-10f, 900f, 330f, 720f, 60f),
+        foreach (var (x0, y0, x1, y1, sag) in new[] { (-10f, 560f, 420f, 500f, 70f), (1210f, 600f, 800f, 500f, 66f),
+            (-10f, 900f, 330f, 720f, 60f),
             (1210f, 930f, 910f, 740f, 56f) })
             Strand(x0, y0, x1, y1, sag, thread, .55f);
 
@@ -52,7 +58,8 @@ internal sealed partial class Stage
         Glow(mx, 1130, 540, "#CDBBFF", .38f, .2f);
 
         // Rock from above and below frames the scene, a web in each corner.
-        var near = new Stone("#07050C", "#150F22", "#8E78CC", "#0C0914") { Grain = 80, Stretch = 2, Relief = .8f, Mist = .3f, Rim = 8, Reach = 300 };
+        var near = new Stone("#07050C", "#150F22", "#8E78CC", "#0C0914") { Grain = 80, Stretch = 2, Relief = .8f, Mist = .3f, Rim = 8,
+            Reach = 300 };
         foreach (var side in new[] { -1, 1 })
         {
             float edge = side < 0 ? 0 : W;
@@ -121,7 +128,8 @@ internal sealed partial class Stage
             for (var i = -8; i < 9; i++)
             {
                 var t = y + i * 11 * k;
-                SKPath wrap = new Pen(x - 56 * k, t - (i % 2 == 0 ? 14 : -6) * k).QuadTo(x, t + 15 * k, x + 56 * k, t + (i % 2 == 0 ? 8 : -16) * k);
+                SKPath wrap = new Pen(x - 56 * k, t - (i % 2 == 0 ? 14 : -6) * k)
+                    .QuadTo(x, t + 15 * k, x + 56 * k, t + (i % 2 == 0 ? 8 : -16) * k);
                 Line(wrap, "#FBF6FF".Fade(.20f + .16f * Noise.Hash(i + 20, 3)), 1.5f + 1.6f * Noise.Hash(i + 20, 5));
             }
         });
@@ -160,7 +168,8 @@ internal sealed partial class Stage
         foreach (var side in new[] { -1, 1 })
             for (var i = 0; i < 4; i++)
             {
-                var (knee, _) = nature.Limb(body, new(x + side * size * .2f, y + size * (.1f + .13f * i)), side < 0 ? 200 + i * -22 : -20 + i * 22,
+                var (knee, _) = nature.Limb(body, new(x + side * size * .2f, y + size * (.1f + .13f * i)),
+                    side < 0 ? 200 + i * -22 : -20 + i * 22,
                     size * 1.05f, size * .13f, size * .09f, 0);
                 nature.Limb(body, knee, side < 0 ? 118 - i * 12 : 62 + i * 12, size * (1.1f - .12f * i), size * .09f, size * .03f, 0);
             }

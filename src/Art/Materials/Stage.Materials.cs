@@ -3,19 +3,19 @@ namespace Art;
 /// <summary>The desk's matter: ink glass, parchment, cork, wood, wax, bottle glass.</summary>
 internal sealed partial class Stage
 {
-    /// <summary>A sheet of ink glass for rules and controls. Blur shows the scene behind it.</summary>
-    public void Glass(Box box, float corner = 44, float blur = 0, Tint? tint = null, Tint? rim = null, float shadow = .45f)
+    /// <summary>A sheet of ink glass for rules and controls.</summary>
+    public void Glass(Box box, float corner = 44, Tint? rim = null, float shadow = .45f)
     {
         var shape = Shape.Rect(box, corner);
-        var fill = tint ?? Palette.Ink800;
+        var fill = Palette.Ink800;
         if (shadow > 0) Shadow(shape, 18, 48, shadow);
-        if (blur > 0) Blurred(shape, blur);
-        Fill(shape, Down(box, (0, fill.Lighten(.07f).Alpha(blur > 0 ? .86f : .95f)), (1, fill.Alpha(blur > 0 ? .90f : .97f))));
+        Fill(shape, Down(box, (0, fill.Lighten(.07f).Alpha(.95f)), (1, fill.Alpha(.97f))));
         Clip(shape, () =>
         {
             // One diagonal gleam and a darker foot.
             var g = Math.Min(box.W, box.H) * .35f;
-            Fill(Shape.Poly((box.X + box.W * .58f, box.Y), (box.X + box.W * .58f + g, box.Y), (box.X + box.W * .58f + g - box.H * .45f, box.Bottom),
+            Fill(Shape.Poly((box.X + box.W * .58f, box.Y), (box.X + box.W * .58f + g, box.Y),
+                (box.X + box.W * .58f + g - box.H * .45f, box.Bottom),
                 (box.X + box.W * .58f - box.H * .45f, box.Bottom)),
                 Palette.White.Alpha(.022f), 6);
         });
@@ -25,7 +25,8 @@ internal sealed partial class Stage
     /// <summary>A line round a box, brighter above than below.</summary>
     public void Rim(Box box, float corner, Tint colour, float width = 3, float alpha = .6f)
     {
-        var light = Down(box, (0, colour.Lighten(.25f).Alpha(alpha)), (.25f, colour.Alpha(alpha * .62f)), (1, colour.Mix(Palette.Ink500, .6f).Alpha(alpha * .55f)));
+        var light = Down(box, (0, colour.Lighten(.25f).Alpha(alpha)), (.25f, colour.Alpha(alpha * .62f)),
+            (1, colour.Mix(Palette.Ink500, .6f).Alpha(alpha * .55f)));
         Line(Shape.Rect(box.Inset(width / 2), corner - width / 2), light, width);
     }
 
@@ -148,7 +149,8 @@ internal sealed partial class Stage
     public static SKPath WaxBlob(float x, float y, float radius, int seed = 1) => Shape.Loop(120, i =>
     {
         var a = MathF.Tau * i / 120;
-        var r = radius * (.93f + .045f * MathF.Sin(a * 12 + seed) + .035f * MathF.Sin(a * 5 + seed * 2.1f) + .025f * MathF.Sin(a * 3 + seed * .7f));
+        var r = radius * (.93f + .045f * MathF.Sin(a * 12 + seed) + .035f * MathF.Sin(a * 5 + seed * 2.1f)
+            + .025f * MathF.Sin(a * 3 + seed * .7f));
         return new(x + r * MathF.Cos(a), y + r * MathF.Sin(a));
     });
 

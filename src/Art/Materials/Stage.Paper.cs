@@ -3,7 +3,10 @@ namespace Art;
 /// <summary>Things of cut paper before a strong light: event scenes and story strips.</summary>
 internal sealed partial class Stage
 {
-    /// <summary>A thing of two sheets: the lower one without holes, the upper one the glyph. Side is where the light stands: -1 left, 1 right.</summary>
+    /// <summary>
+    /// A thing of two sheets: the lower one without holes, the upper one the glyph. Side is where the light stands: -1 left, 1
+    /// right.
+    /// </summary>
     public void Paper(string glyph, float x, float foot, float height, Tint body, Tint light, float side)
     {
         var path = Glyph.Standing(glyph, x, foot, height);
@@ -17,7 +20,8 @@ internal sealed partial class Stage
         Fill(path, light);
         Moved(-side * width * .55f, width * .30f, () => Fill(path, light.Mix(body, .55f), width * .18f, SKBlendMode.SrcATop));
         Moved(-side * width * 1.3f, width * .55f, () =>
-            Fill(path, Down(path.Bounds, (0, body.Lighten(.05f)), (.6f, body), (1, body.Mix(Palette.Ink950, .5f))), width * .45f, SKBlendMode.SrcATop));
+            Fill(path, Down(path.Bounds, (0, body.Lighten(.05f)), (.6f, body), (1, body.Mix(Palette.Ink950, .5f))), width * .45f,
+                SKBlendMode.SrcATop));
         if (cold is { } c) Moved(side * 1.5f, 1.5f, () => Line(path, c.Alpha(.5f), 3, 0, SKBlendMode.SrcATop));
     });
 
@@ -52,7 +56,8 @@ internal sealed partial class Stage
         for (var i = 0; i < 3; i++)
         {
             float w = height * .12f, dx = (i - 1) * height * .14f;
-            var wisp = new Pen(x + dx, y).CubicTo(x + dx - w, y - height * .3f, x + dx + w * 1.3f, y - height * .5f, x + dx * 1.2f, y - height * (.8f + .2f * i % 2));
+            var wisp = new Pen(x + dx, y).CubicTo(x + dx - w, y - height * .3f, x + dx + w * 1.3f, y - height * .5f, x + dx * 1.2f,
+                y - height * (.8f + .2f * i % 2));
             Line(wisp, fade, height * .05f, height * .022f);
         }
     }

@@ -24,7 +24,8 @@ internal sealed partial class Stage
             if (a <= 0) return default;
             var light = -.5f * sign * ((edge[x + 1, y] - edge[x - 1, y]) * lx + (edge[x, y + 1] - edge[x, y - 1]) * ly);
             if (body != null)
-                light -= 1.6f * f.Round * sign * ((body[x + reach, y] - body[x - reach, y]) * lx + (body[x, y + reach] - body[x, y - reach]) * ly);
+                light -= 1.6f * f.Round * sign * ((body[x + reach, y] - body[x - reach, y]) * lx
+                    + (body[x, y + reach] - body[x, y - reach]) * ly);
             var streak = (Noise.At((x + y * .3f) / 160f, y / 1.3f, 3) - .5f) * f.Streak;
             if (f.Sheen > 0)
             {

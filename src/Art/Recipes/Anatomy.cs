@@ -1,6 +1,9 @@
 namespace Art;
 
-/// <summary>How the surface of a figure runs: fur stands off the edge, carving follows it, stone is broken, glazed things are nearly smooth.</summary>
+/// <summary>
+/// How the surface of a figure runs: fur stands off the edge, carving follows it, stone is broken, glazed things are nearly
+/// smooth.
+/// </summary>
 internal enum Grain { Carved, Fur, Glazed, Stone }
 
 /// <summary>An oval on a figure: its middle and half its size, in shares of the figure's box from the upper left.</summary>
@@ -55,9 +58,11 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
             ["spider-alt"] = new()
             {
                 Skin = .020f,
-                FrontEyes = [new(.395f, .725f, .019f, .019f), new(.459f, .760f, .032f, .032f), new(.541f, .760f, .032f, .032f), new(.605f, .725f, .019f, .019f)],
+                FrontEyes = [new(.395f, .725f, .019f, .019f), new(.459f, .760f, .032f, .032f), new(.541f, .760f, .032f, .032f),
+                    new(.605f, .725f, .019f, .019f)],
             },
-            ["worm-mouth"] = new(Grain.Stone) { Skin = .055f, Molten = true, Teeth = (.522f, .505f, .30f), Lamps = [(.522f, .505f, .15f), (.522f, .505f, .07f)] },
+            ["worm-mouth"] = new(Grain.Stone) { Skin = .055f, Molten = true, Teeth = (.522f, .505f, .30f),
+                Lamps = [(.522f, .505f, .15f), (.522f, .505f, .07f)] },
             ["carillon"] = new(Grain.Glazed) { Airy = true },
         };
         void Add(Anatomy anatomy, string glyphs)

@@ -5,7 +5,10 @@ internal enum Rank { Minion, Elite, Boss }
 /// <summary>Who stands on the ground of a land: a picture, the colour it wears now, and its rank.</summary>
 internal sealed record Unit(Motif Motif, MarkColor Colour = MarkColor.None, Rank Rank = Rank.Minion);
 
-/// <summary>A body of two sheets of lacquered paper before a lantern. Its form is worked out once and can then be painted in any live colour.</summary>
+/// <summary>
+/// A body of two sheets of lacquered paper before a lantern. Its form is worked out once and can then be painted in any live
+/// colour.
+/// </summary>
 internal sealed class Figure
 {
     /// <summary>Room for the aura on every side, in shares of the figure's box.</summary>
@@ -44,7 +47,8 @@ internal sealed class Figure
         cast = sheet.Blur(size * .010f);
         depth = sheet.Outside();
         strokes = Strokes.Of(sheet, sheet.Blur(size * .02f), dome, size, anatomy.Grain);
-        glow = windows ? Holes(outline) : anatomy.FrontEyes.Length > 0 ? Ovals(anatomy.FrontEyes) : anatomy.Eyes.Length > 0 ? Almonds() : Holes(outline);
+        glow = windows ? Holes(outline) : anatomy.FrontEyes.Length > 0 ? Ovals(anatomy.FrontEyes) : anatomy.Eyes.Length > 0 ? Almonds()
+            : Holes(outline);
         core = glow.Blur(size * .006f);
         halo = glow.Blur(size * .018f);
     }

@@ -11,10 +11,14 @@ internal sealed class Flask
     // Half widths of the glass, and half the size of a mark.
     private static readonly Dictionary<int, ((float Up, float Half)[] Wall, float Bead)> shapes = new()
     {
-        [310001] = ([(0, .17f), (.02f, .25f), (.12f, .345f), (.30f, .395f), (.46f, .35f), (.58f, .23f), (.67f, .125f), (.76f, .105f), (.86f, .105f), (Neck, .112f)], .086f),
-        [310002] = ([(0, .12f), (.02f, .18f), (.10f, .205f), (.34f, .205f), (.56f, .195f), (.66f, .13f), (.73f, .062f), (.80f, .055f), (.88f, .055f), (Neck, .062f)], .070f),
-        [310003] = ([(0, .20f), (.015f, .28f), (.08f, .33f), (.26f, .30f), (.42f, .31f), (.56f, .33f), (.66f, .25f), (.74f, .13f), (.84f, .12f), (Neck, .13f)], .078f),
-        [310004] = ([(0, .12f), (.02f, .15f), (.08f, .13f), (.20f, .20f), (.40f, .30f), (.56f, .325f), (.68f, .25f), (.76f, .12f), (.86f, .11f), (Neck, .13f)], .078f),
+        [310001] = ([(0, .17f), (.02f, .25f), (.12f, .345f), (.30f, .395f), (.46f, .35f), (.58f, .23f), (.67f, .125f), (.76f, .105f),
+            (.86f, .105f), (Neck, .112f)], .086f),
+        [310002] = ([(0, .12f), (.02f, .18f), (.10f, .205f), (.34f, .205f), (.56f, .195f), (.66f, .13f), (.73f, .062f), (.80f, .055f),
+            (.88f, .055f), (Neck, .062f)], .070f),
+        [310003] = ([(0, .20f), (.015f, .28f), (.08f, .33f), (.26f, .30f), (.42f, .31f), (.56f, .33f), (.66f, .25f), (.74f, .13f),
+            (.84f, .12f), (Neck, .13f)], .078f),
+        [310004] = ([(0, .12f), (.02f, .15f), (.08f, .13f), (.20f, .20f), (.40f, .30f), (.56f, .325f), (.68f, .25f), (.76f, .12f),
+            (.86f, .11f), (Neck, .13f)], .078f),
     };
 
     private readonly (float Up, float Half)[] wall;
@@ -25,7 +29,8 @@ internal sealed class Flask
         (Id, Motif) = (bottle.Parsed("id", int.Parse), bottle.Motif);
         (wall, Bead) = shapes.TryGetValue(Id, out var shape) ? shape : throw bottle.Fault("has no shape among the flasks");
         var colours = bottle.Part("marks") ?? throw bottle.Fault("has no \"marks\"");
-        marks = [.. colours.Fields.SelectMany(colour => colours.Texts(colour).Select(value => (Enum.Parse<MarkColor>(colour), int.Parse(value))))];
+        marks = [.. colours.Fields.SelectMany(colour => colours.Texts(colour).Select(value => (Enum.Parse<MarkColor>(colour),
+            int.Parse(value))))];
     }
 
     public int Id { get; }
@@ -35,7 +40,8 @@ internal sealed class Flask
 
     /// <summary>Colour, number and middle of each mark.</summary>
     public IEnumerable<(MarkColor Colour, int Value, SKPoint At)> Marks() =>
-        marks.Index().OrderBy(mark => Noise.Hash(mark.Index, 5, Id)).Zip(Settled(Id, marks.Length), (mark, at) => (mark.Item.Colour, mark.Item.Value, at));
+        marks.Index().OrderBy(mark => Noise.Hash(mark.Index, 5, Id))
+            .Zip(Settled(Id, marks.Length), (mark, at) => (mark.Item.Colour, mark.Item.Value, at));
 
     /// <summary>Half the width at a height: a smooth line through the given ones.</summary>
     public float Half(float up)

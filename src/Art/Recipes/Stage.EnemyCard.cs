@@ -20,7 +20,8 @@ internal sealed partial class Stage
             var wide = enemy.Rank switch { Rank.Boss => 204f, Rank.Elite => 184f, _ => 170f };
             var b = Glyph.Bounds(enemy.Motif.Glyph);
             var size = Glyph.Size * MathF.Min(wide / b.Width, 182 / b.Height);
-            Lacquer(window.Cx + size * (.5f - b.MidX / Glyph.Size), Glyph.Middle(enemy.Motif.Glyph, foot, size), size, enemy.Motif, enemy.Colour.Live(),
+            Lacquer(window.Cx + size * (.5f - b.MidX / Glyph.Size), Glyph.Middle(enemy.Motif.Glyph, foot, size), size, enemy.Motif,
+                enemy.Colour.Live(),
                 ring: enemy.Rank == Rank.Elite, detail: 2);
 
             Gradient((0, window.Bottom - 46, window.W, 46), (0, Palette.Ink950.Alpha(0)), (1, Palette.Ink950.Alpha(.55f)));

@@ -14,14 +14,16 @@ internal sealed partial class Stage
         Layer(1, () =>
         {
             if (id == 310004) Handles(art, x, foot, h);
-            Fill(body, Down(box, (0, art.A.Mix(art.B, .4f).Alpha(.42f)), (.35f, art.B.Alpha(.62f)), (.75f, art.B.Darken(.5f).Alpha(.9f)), (1, art.B.Darken(.7f).Alpha(.96f))));
+            Fill(body, Down(box, (0, art.A.Mix(art.B, .4f).Alpha(.42f)), (.35f, art.B.Alpha(.62f)), (.75f, art.B.Darken(.5f).Alpha(.9f)),
+                (1, art.B.Darken(.7f).Alpha(.96f))));
             Clip(body, () =>
             {
                 Glow(x, foot - h * .30f, h * .46f, art.A, .40f);
                 Beads(flask, x, foot, h, numbers);
                 Line(body, Palette.Ink950.Alpha(.75f), h * .09f, h * .035f);
                 Line(body, art.A.Alpha(.45f), h * .035f, h * .012f);
-                Fill(Shape.Oval(Box.Around(x, foot - h * .012f, h * .34f, h * .014f)), art.A.Lighten(.5f).Alpha(.8f), h * .006f, SKBlendMode.Plus);
+                Fill(Shape.Oval(Box.Around(x, foot - h * .012f, h * .34f, h * .014f)), art.A.Lighten(.5f).Alpha(.8f), h * .006f,
+                    SKBlendMode.Plus);
             });
             Gleam(flask, x, foot, h, -1, .30f, .60f, .040f, .045f, .50f);
             Gleam(flask, x, foot, h, -1, .16f, .26f, .040f, .026f, .30f);

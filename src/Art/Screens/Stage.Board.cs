@@ -40,7 +40,8 @@ internal sealed partial class Stage
         var well = Shape.Circle(x, y, r * .82f);
         var (light, middle, dark) = hurt ? ("#C8443A", "#6B1A1E", "#22090C") : ("#5A4C86", "#2B2440", "#120F1C");
         Fill(well, Out(x, y - r * .3f, r * 1.2f, (0, light), (.6f, middle), (1, dark)));
-        Clip(well, () => Lacquer(x, y + r * .14f, size * .92f, hurt ? "cowled #F4C8BE #7A2A2A" : "cowled #E9DDF5 #5E5284", "#FFD98A", detail: 1.45f));
+        Clip(well, () => Lacquer(x, y + r * .14f, size * .92f, hurt ? "cowled #F4C8BE #7A2A2A" : "cowled #E9DDF5 #5E5284", "#FFD98A",
+            detail: 1.45f));
     }
 
     /// <summary>The disc of glass that refreshes the hand.</summary>
@@ -49,7 +50,8 @@ internal sealed partial class Stage
         var r = size / 2;
         Shadow(Shape.Circle(x, y, r), 12, 26, .6f);
         Solid(Shape.Circle(x, y, r), Finish.OldBrass with { Bevel = 8, Top = .7f });
-        Fill(Shape.Circle(x, y, r * .86f), Out(x, y + r * .5f, r * 1.4f, (0, Palette.Glass700.Lighten(.25f)), (.45f, Palette.Glass700), (1, "#0F2630")));
+        Fill(Shape.Circle(x, y, r * .86f), Out(x, y + r * .5f, r * 1.4f, (0, Palette.Glass700.Lighten(.25f)), (.45f, Palette.Glass700),
+            (1, "#0F2630")));
         Clip(Shape.Circle(x, y, r * .86f), () => Fill(Shape.Oval((x - r * .8f, y - r * 1.0f, r * 1.6f, r * .85f)), Palette.White.Alpha(.13f), 2));
         Flat(x, y, size * .56f, new Motif("cycle", Palette.Glass200, Palette.Glass400), .03f);
     }
@@ -67,7 +69,8 @@ internal sealed partial class Stage
             .LineTo(x + neck, top + h * .10f).Close();
         Shade(x, y + h * .47f, w * .62f, .8f, .2f);
         Shadow(body, 10, 26, .5f);
-        Fill(body, Down((x - w / 2, top, w, h), (0, Palette.Glass400.Alpha(.30f)), (.4f, Palette.Glass700.Alpha(.75f)), (1, "#0E2430".Fade(.96f))));
+        Fill(body, Down((x - w / 2, top, w, h), (0, Palette.Glass400.Alpha(.30f)), (.4f, Palette.Glass700.Alpha(.75f)),
+            (1, "#0E2430".Fade(.96f))));
         Clip(body, () =>
         {
             Glow(x, by + h * .12f, w * .55f, Palette.Crystal, .35f);

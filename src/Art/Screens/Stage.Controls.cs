@@ -43,10 +43,12 @@ internal sealed partial class Stage
         if (state == State.Pressed) fill = fill.Darken(.2f);
         var shape = Shape.Rect(box, Corner);
         Fill(shape, Down(box, (0, fill.Lighten(.13f)), (.5f, fill), (1, fill.Darken(.28f))));
-        Clip(shape, () => Fill(Shape.Oval((box.X - box.W * .1f, box.Y - box.H * .62f, box.W * 1.2f, box.H * 1.05f)), Palette.White.Alpha(off ? .02f : .06f)));
+        Clip(shape, () => Fill(Shape.Oval((box.X - box.W * .1f, box.Y - box.H * .62f, box.W * 1.2f, box.H * 1.05f)),
+            Palette.White.Alpha(off ? .02f : .06f)));
         var rim = state switch
         {
-            State.Disabled => Palette.Ink500, State.Armed => wax ? "#FFB0A0" : Palette.Brass400, State.Hover => wax ? "#FFB0A0" : Palette.Glass200,
+            State.Disabled => Palette.Ink500, State.Armed => wax ? "#FFB0A0" : Palette.Brass400, State.Hover =>
+                wax ? "#FFB0A0" : Palette.Glass200,
             _ => wax ? Palette.Wax400.Lighten(.15f) : Palette.Glass400,
         };
         Rim(box, Corner, rim, state == State.Armed ? 5 : 3, state == State.Armed ? 1 : .95f);
@@ -58,7 +60,8 @@ internal sealed partial class Stage
         var (rim, ground) = (rarity.Rim(), rarity.Ground());
         var corner = Math.Min(30, box.W * .2f);
         var width = MathF.Max(4, Math.Min(box.W, 372) * (armed ? .026f : .018f));
-        if (armed || rarity >= Grace.Epic) Line(Shape.Rect(box, corner), rim.Alpha(armed ? .85f : .5f), width * 4, width * 3.5f, SKBlendMode.Plus);
+        if (armed || rarity >= Grace.Epic) Line(Shape.Rect(box, corner), rim.Alpha(armed ? .85f : .5f), width * 4, width * 3.5f,
+            SKBlendMode.Plus);
         Shadow(Shape.Rect(box, corner), 16, 36, .5f);
         Fill(Shape.Rect(box, corner), Down(box, (0, ground.Mix(rim, .16f)), (.45f, ground), (1, ground.Mix(Palette.Ink950, .6f))));
         Clip(Shape.Rect(box, corner), () => Glow(box.Cx, box.Y + box.W * .5f, box.W * .8f, rim, .22f));
@@ -207,7 +210,8 @@ internal sealed partial class Stage
         Tint c = "#FF5A4A";
         var arm = Math.Min(box.W, box.H) * .24f;
         var p = new Pen();
-        foreach (var (x, y, dx, dy) in new[] { (box.X, box.Y, 1, 1), (box.Right, box.Y, -1, 1), (box.Right, box.Bottom, -1, -1), (box.X, box.Bottom, 1, -1) })
+        foreach (var (x, y, dx, dy) in new[] { (box.X, box.Y, 1, 1), (box.Right, box.Y, -1, 1), (box.Right, box.Bottom, -1, -1),
+            (box.X, box.Bottom, 1, -1) })
             p.MoveTo(x + dx * arm, y).LineTo(x, y).LineTo(x, y + dy * arm);
         Line(p, c.Alpha(.7f), width * 2.4f, width * 1.4f, SKBlendMode.Plus);
         Line(p, c, width);

@@ -9,7 +9,8 @@ internal sealed partial class Stage
     {
         Pen Edge(float drop) => new Pen(-50, DeskTop - 51 + drop).QuadTo(600, DeskTop + 51 + drop, Wide + 50, DeskTop - 51 + drop);
         SKPath Below(float drop) => Edge(drop).LineTo(Wide + 50, 2320).LineTo(-50, 2320).Close();
-        SKPath Mat(float inset) => Shape.Rounded(new Pen(inset, DeskTop - 18 + inset * .9f).QuadTo(600, DeskTop + 48 + inset * .9f, Wide - inset, DeskTop - 18 + inset * .9f)
+        SKPath Mat(float inset) => Shape.Rounded(new Pen(inset, DeskTop - 18 + inset * .9f).QuadTo(600, DeskTop + 48 + inset * .9f,
+            Wide - inset, DeskTop - 18 + inset * .9f)
             .LineTo(Wide - inset, 2320).LineTo(inset, 2320).Close(), 26);
 
         // Thick glass: what lies behind is bent and brightened.

@@ -6,7 +6,8 @@ internal sealed partial class Stage
     /// <summary>What the enemy is about to do, as a speech mark.</summary>
     public void Intent(Box box)
     {
-        var shape = Shape.Rect(box, 24).Plus(Shape.Poly((box.X + 10, box.Bottom - 34), (box.X - 24, box.Bottom + 12), (box.X + 46, box.Bottom - 6)));
+        var shape = Shape.Rect(box, 24).Plus(Shape.Poly((box.X + 10, box.Bottom - 34), (box.X - 24, box.Bottom + 12),
+            (box.X + 46, box.Bottom - 6)));
         Shadow(shape, 8, 20, .5f);
         Fill(shape, Down(box, (0, "#6B1A1E"), (1, "#3A0D12")));
         Line(shape, "#FF6B5B".Fade(.9f), 3);
@@ -43,7 +44,8 @@ internal sealed partial class Stage
         Glow(box.Cx, box.Cy, box.W * .8f, "#FF4A3A", .5f);
         foreach (var y in new[] { box.Y + 4, box.Y + 40 })
         {
-            var chevron = Shape.Poly((box.X + 6, y), (box.Cx, y + 26), (box.Right - 6, y), (box.Right - 6, y + 24), (box.Cx, y + 52), (box.X + 6, y + 24));
+            var chevron = Shape.Poly((box.X + 6, y), (box.Cx, y + 26), (box.Right - 6, y), (box.Right - 6, y + 24), (box.Cx, y + 52),
+                (box.X + 6, y + 24));
             Line(chevron, Palette.Ink950.Alpha(.8f), 5);
             Solid(chevron, Finish.Wax with { Bevel = 6, Round = 0, Top = .75f });
         }
@@ -113,7 +115,8 @@ internal sealed partial class Stage
             Keep(Down((0, foot - 24, 0, 170), (0, Palette.Black.Alpha(0)), (.12f, Palette.Black), (1, Palette.Black.Alpha(0))));
             // Ripples cut through it.
             for (var i = 0; i < 12; i++)
-                Fill(Shape.Oval(Box.Around(x + (Noise.Hash(i, 2) - .5f) * width * .5f, foot + 4 + i * i * .9f + i * 4, width * (.4f + .8f * Noise.Hash(i, 3)), 2.4f + i * .7f)),
+                Fill(Shape.Oval(Box.Around(x + (Noise.Hash(i, 2) - .5f) * width * .5f, foot + 4 + i * i * .9f + i * 4,
+                    width * (.4f + .8f * Noise.Hash(i, 3)), 2.4f + i * .7f)),
                     Palette.Black.Alpha(.75f), 1.2f, SKBlendMode.DstOut);
         }, filter: SKImageFilter.CreateBlur(2.4f, .8f));
     }

@@ -108,7 +108,8 @@ internal sealed partial class Stage
         Glow(x, y, size * .75f, item.A, .24f);
         Line(ring, Palette.Ink950.Alpha(.8f), 3 * s);
         Solid(ring, Finish.Enamel(item.A.Mix(item.B, .12f)) with { Bevel = 7 * s, Top = .74f, Foot = .50f, Gloss = .5f });
-        Fill(well, Out(x, y + size * .2f, size * .62f, (0, item.B.Mix(item.A, .34f)), (.55f, item.B.Mix(Palette.Ink950, .35f)), (1, Palette.Ink950)));
+        Fill(well, Out(x, y + size * .2f, size * .62f, (0, item.B.Mix(item.A, .34f)), (.55f, item.B.Mix(Palette.Ink950, .35f)),
+            (1, Palette.Ink950)));
         Line(well, Palette.Ink950.Alpha(.75f), 4 * s);
         Clip(well, () =>
         {

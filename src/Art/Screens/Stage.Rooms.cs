@@ -20,7 +20,8 @@ internal sealed partial class Stage
     /// <summary>What waits behind a door: the land in the mood of the room, and the shadows of those who are in it.</summary>
     public void Doorway(Box door, Land land, Tint? mood, (string Glyph, float X, float Size)[] shadows)
     {
-        SKPath Arch(Box b) => new Pen(b.X, b.Bottom).LineTo(b.X, b.Y + b.W * .5f).ArcTo((b.X, b.Y, b.W, b.W), 180, 180).LineTo(b.Right, b.Bottom).Close();
+        SKPath Arch(Box b) => new Pen(b.X, b.Bottom).LineTo(b.X, b.Y + b.W * .5f).ArcTo((b.X, b.Y, b.W, b.W), 180, 180)
+            .LineTo(b.Right, b.Bottom).Close();
         Solid(Arch(door.Inset(-13)), Finish.OldBrass with { Bevel = 6, Top = .66f, Foot = .42f });
         Clip(Arch(door), () =>
         {
@@ -66,7 +67,8 @@ internal sealed partial class Stage
             Shadow(horn, 6, 14, .5f);
             Solid(horn, Finish.Brass with { Bevel = 10 });
         }
-        Solid(Shape.Circle(x, y, size * .49f).Minus(Shape.Circle(x, y, size * .423f)), (elite ? Finish.Brass : Finish.OldBrass) with { Bevel = size * .03f });
+        Solid(Shape.Circle(x, y, size * .49f).Minus(Shape.Circle(x, y, size * .423f)),
+            (elite ? Finish.Brass : Finish.OldBrass) with { Bevel = size * .03f });
     }
 
     public void Chest(Box box)
@@ -104,7 +106,8 @@ internal sealed partial class Stage
 
     public void PrayerTag(Box box)
     {
-        var ribbon = Shape.Poly((box.X, box.Y), (box.Right, box.Y), (box.Right, box.Bottom), (box.Cx, box.Y + box.W * 1.28f), (box.X, box.Bottom));
+        var ribbon = Shape.Poly((box.X, box.Y), (box.Right, box.Y), (box.Right, box.Bottom), (box.Cx, box.Y + box.W * 1.28f),
+            (box.X, box.Bottom));
         Shadow(ribbon, 6, 14, .7f);
         Fill(ribbon, Down(box, (0, "#5E431C"), (.12f, "#B08842"), (.5f, "#8E6A32"), (1, "#6A4C20")));
         Line(ribbon, Palette.Brass300.Alpha(.55f), 2);
@@ -125,7 +128,8 @@ internal sealed partial class Stage
         {
             var foot = 1196 + size * .03f;
             Shade(x, foot, size * .6f, .85f, .15f);
-            Lacquer(x, Glyph.Middle(glyph, foot, size), size, new Motif(glyph, light.Mix(Palette.Ink950, .72f), Palette.Ink950), light, detail: .65f);
+            Lacquer(x, Glyph.Middle(glyph, foot, size), size, new Motif(glyph, light.Mix(Palette.Ink950, .72f), Palette.Ink950), light,
+                detail: .65f);
         }
         Mist((60, 1080, 1080, 200), light, .5f, 64, 4.4f, 12, .30f, .80f, (.25f, .45f, .25f, .3f));
     }

@@ -30,7 +30,8 @@ internal sealed partial class Stage
         for (var i = 0; i < 8; i++)
         {
             var a = MathF.Tau * (i + .5f) / 8 - MathF.PI / 2;
-            Solid(Shape.Circle(x + 131 * MathF.Cos(a), y + 131 * MathF.Sin(a), 6), Finish.Brass with { Bevel = 6, Streak = 0, Top = .85f, Foot = .6f });
+            Solid(Shape.Circle(x + 131 * MathF.Cos(a), y + 131 * MathF.Sin(a), 6),
+                Finish.Brass with { Bevel = 6, Streak = 0, Top = .85f, Foot = .6f });
         }
         // The well.
         var well = Shape.Circle(x, y, 106);

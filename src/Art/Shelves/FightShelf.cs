@@ -1,6 +1,9 @@
 namespace Art;
 
-/// <summary>The in-run screen, cut into the pieces that move by themselves. Each knows its place; of the three slots, that of the middle one.</summary>
+/// <summary>
+/// The in-run screen, cut into the pieces that move by themselves. Each knows its place; of the three slots, that of the middle
+/// one.
+/// </summary>
 internal sealed class FightShelf : Shelf
 {
     private static readonly Box socket = Box.Around(600, 1580, 280), fuse = new(534, 1729, 132, 66);
@@ -18,7 +21,7 @@ internal sealed class FightShelf : Shelf
         foreach (var land in Enum.GetValues<Land>())
             Add($"fight/desk/{land}", (-30, 1200, 1260, 1070), (s, _) => s.Desk(land.Spill())).Heavy();
         Add("fight/blade", (-40, 1492, 1272, 176), (s, box) => s.Blade(box.X)).Bleeds(90).Heavy();
-        Add("fight/power", (310, 1826, 580, 88), (s, box) => s.PowerPlate(box)).Bleeds(48);
+        Add("fight/power", (310, 1826, 580, 88), (s, box) => s.PowerPlate(box)).Bleeds(48).Heavy();
         Add("fight/tray", (96, 2014, 1008, 186), (s, box) => s.Tray(box)).Bleeds(12).Heavy();
     }
 
@@ -33,8 +36,9 @@ internal sealed class FightShelf : Shelf
         {
             s.Fill(Shape.Circle(x, y, 106), Palette.Ink950.Alpha(.6f));
             s.Piece(x, y, 230, "crossed-chains #C3CBD0 #46525C");
-        });
-        Add("fight/damage-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14), Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f }));
+        }).Heavy();
+        Add("fight/damage-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14),
+            Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f }));
         Add("fight/dome/safe", socket, (s, _) => s.Dome(x, y, safe: true)).Bleeds(10);
         Add("fight/dome/danger", socket, (s, _) => s.Dome(x, y, safe: false)).Bleeds(10);
         Add("fight/fuse", fuse, (s, box) => s.Fuse(box, armed: false, usable: true)).Bleeds(28);
@@ -52,9 +56,11 @@ internal sealed class FightShelf : Shelf
         Add("fight/refresh", (26, 2290, 164, 164), (s, box) => s.Refresh(box.Cx, box.Cy, box.W)).Bleeds(48);
         Add("fight/bottle", (985, 2291, 190, 330), (s, box) => s.Bottle(box.Cx, box.Cy, box.W, box.H)).Bleeds(44).Heavy();
         foreach (var face in Enumerable.Range(1, 6))
-            Add($"fight/die/{face}", Box.Around(1080, 2502, 80), (s, box) => s.Flat(box.Cx, box.Cy, box.W, $"inverted-dice-{face} #FFF6E0 #C9D6DC", .04f))
+            Add($"fight/die/{face}", Box.Around(1080, 2502, 80),
+                (s, box) => s.Flat(box.Cx, box.Cy, box.W, $"inverted-dice-{face} #FFF6E0 #C9D6DC", .04f))
                 .Bleeds(4);
-        (string, Tint)[] cells = [("plain", Palette.Energy), ("grey", Palette.Hint), ("blue", "#3FACFF"), ("green", Palette.Gain), ("red", Palette.Loss)];
+        (string, Tint)[] cells = [("plain", Palette.Energy), ("grey", Palette.Hint), ("blue", "#3FACFF"), ("green", Palette.Gain),
+            ("red", Palette.Loss)];
         foreach (var (name, colour) in cells) Add($"fight/energy/{name}", 44, 44, (s, box) => s.EnergyCell(box, colour)).Bleeds(18).Dense(1.5f);
     }
 
@@ -63,7 +69,8 @@ internal sealed class FightShelf : Shelf
         var armour = new Box(210, 328, 104, 104);
         foreach (var colour in Enum.GetValues<MarkColor>())
         {
-            Add($"fight/armour/{colour}", armour, (s, box) => s.Piece(box.Cx, box.Cy, box.W, new Motif("checked-shield", colour.Live()))).Bleeds(16);
+            Add($"fight/armour/{colour}", armour, (s, box) => s.Piece(box.Cx, box.Cy, box.W, new Motif("checked-shield", colour.Live())))
+                .Bleeds(16);
             Add($"fight/armour/{colour}/broken", armour, (s, box) => s.BrokenArmour(box.Cx, box.Cy, box.W, colour)).Bleeds(16);
         }
         Add("fight/chain", (886, 328, 104, 104), (s, box) => s.Chain(box.Cx, box.Cy, box.W)).Bleeds(16);

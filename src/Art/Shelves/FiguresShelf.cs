@@ -56,7 +56,8 @@ internal sealed class FiguresShelf : Shelf
         return make(BodyOf(keyAndLast[..slash]), keyAndLast[(slash + 1)..]);
     }
 
-    private static MarkColor ColourOf(string name) => Enum.TryParse(name, out MarkColor colour) ? colour : throw new FormatException($"{name} is no colour");
+    private static MarkColor ColourOf(string name) =>
+        Enum.TryParse(name, out MarkColor colour) ? colour : throw new FormatException($"{name} is no colour");
 
     private static float WidthOf(Entry entry) => MathF.Round(entry.Parsed("width", float.Parse) * PixelsPerUnit);
 }

@@ -152,7 +152,8 @@ internal sealed class IconsShelf : Shelf
         }
         foreach (var (address, motif) in spells) Add(Icons.Square(address, motif, 256, .1f, (s, box) => Spell(s, box, motif)));
         foreach (var sign in "0123456789.")
-            Add(sign == '.' ? "digit/point" : $"digit/{sign}", 64, 84, (s, box) => s.Text($"{sign}", box, Style.Number.At(88).Gilded())).Bleeds(6);
+            Add(sign == '.' ? "digit/point" : $"digit/{sign}", 64, 84, (s, box) => s.Text($"{sign}", box, Style.Number.At(88).Gilded()))
+                .Bleeds(6);
     }
 
     private static void Spell(Stage s, Box box, Motif motif)

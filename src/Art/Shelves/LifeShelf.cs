@@ -7,13 +7,15 @@ internal sealed class LifeShelf : Shelf
 
     public LifeShelf()
     {
-        Add("land/mist", 1240, 400, (s, box) => s.Mist(box, Palette.White, 1, 90, 3.6f, 19, .4f, .85f, (.25f, .45f, .25f, .45f))).Dense(.25f);
+        Add("land/mist", 1240, 400, (s, box) => s.Mist(box, Palette.White, 1, 90, 3.6f, 19, .4f, .85f, (.25f, .45f, .25f, .45f)))
+            .Dense(.25f).Heavy();
         Add("land/Shadow/eyes", 52, 34, Eyes).Dense(2);
         Add("land/Shadow/owl", 110, 90, Owl);
         Add("land/Shadow/bough", 320, 320, (s, box) => s.Fill(new Nature(4).Bough(0, box.Bottom - 80, -24, 62, 17, 5), "#070B16")).Bleeds(20)
             .HungAt(() => (0, .25f));
         Add("land/Lava/fall", 20, 280, Streaks);
-        Add("land/Lava/rock", 90, 70, (s, box) => s.Silhouette(new Nature(3).Crag(box.Cx, box.Bottom, 56, 80), "#1A0908", "#2E100E".Fade(0), "#FF9A52", 1, 3))
+        Add("land/Lava/rock", 90, 70, (s, box) => s.Silhouette(new Nature(3).Crag(box.Cx, box.Bottom, 56, 80), "#1A0908",
+            "#2E100E".Fade(0), "#FF9A52", 1, 3))
             .Bleeds(12);
         Add("land/Poison/wisp", 180, 180, (s, box) => s.Wisp(box.Cx, box.Cy + 7, 17));
         Add("land/Poison/insect", 44, 44, (s, box) => s.Fill(Glyph.In("dragonfly", box), "#16261A")).Dense(1.5f);
@@ -50,7 +52,8 @@ internal sealed class LifeShelf : Shelf
     private static void Streaks(Stage s, Box box)
     {
         for (var i = 0; i < 5; i++)
-            s.Fill(Shape.Oval(Box.Around(box.Cx + (Noise.Hash(i, 2) - .5f) * 6, 28 + i * 56, 5, 24 + 20 * Noise.Hash(i, 3))), "#FFF0BE".Fade(.7f), 1.5f);
+            s.Fill(Shape.Oval(Box.Around(box.Cx + (Noise.Hash(i, 2) - .5f) * 6, 28 + i * 56, 5, 24 + 20 * Noise.Hash(i, 3))),
+                "#FFF0BE".Fade(.7f), 1.5f);
     }
 
     // Its top is lost in the mist, its lower part still under the water.

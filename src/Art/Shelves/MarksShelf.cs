@@ -1,6 +1,9 @@
 namespace Art;
 
-/// <summary>Marks in the size they have in the hand. "mark/Red" has no digits, "mark/Red/12" has, "mark/digits/Red/12" is nothing but them.</summary>
+/// <summary>
+/// Marks in the size they have in the hand. "mark/Red" has no digits, "mark/Red/12" has, "mark/digits/Red/12" is nothing but
+/// them.
+/// </summary>
 internal sealed class MarksShelf : Shelf
 {
     private const float Size = 154;
@@ -16,7 +19,8 @@ internal sealed class MarksShelf : Shelf
             Add($"mark/{colour}/highlight", Size, Size, (s, box) => s.MarkHighlight(box.Cx, box.Cy, colour, Size)).Bleeds(62);
             AddPattern($"mark/{colour}/used/", (address, value) => Face(address, colour, int.Parse(value), MarkState.Used));
             AddPattern($"mark/{colour}/", (address, value) => Face(address, colour, int.Parse(value), MarkState.Rest), "6");
-            AddPattern($"mark/digits/{colour}/", (address, digits) => Small(address, (s, box) => s.MarkDigits(box.Cx, box.Cy, colour, digits, Size)), "12");
+            AddPattern($"mark/digits/{colour}/", (address, digits) => Small(address,
+                (s, box) => s.MarkDigits(box.Cx, box.Cy, colour, digits, Size)), "12");
         }
         Add(Face("mark/hidden", MarkColor.None, 0, MarkState.Hidden));
     }
@@ -27,5 +31,6 @@ internal sealed class MarksShelf : Shelf
     private static Picture Item(string address, Motif item) => Small(address, (s, box) => s.ItemMark(box.Cx, box.Cy, item, Size));
 
     // A mark grows in a slot, so it has more pixels than it needs in the hand.
-    private static Picture Small(string address, Action<Stage, Box> draw) => new Picture(address, (0, 0, Size, Size), draw).Bleeds(38).Dense(1.25f);
+    private static Picture Small(string address, Action<Stage, Box> draw) =>
+        new Picture(address, (0, 0, Size, Size), draw).Bleeds(38).Dense(1.25f);
 }

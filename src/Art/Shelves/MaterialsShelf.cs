@@ -12,24 +12,25 @@ internal sealed class MaterialsShelf : Shelf
         Add("ui/field", 120, 120, (s, box) => s.Well(box, 18, Palette.Ink700)).Sliced(22);
         Add("ui/strip", 200, 64, (s, box) => s.Strip(box)).Sliced(32);
         Add("ui/banner", 400, 76, (s, box) => s.Banner(box)).Sliced(90, 4);
-        Add("ui/parchment", 720, 480, (s, box) => s.Parchment(box, 3)).Sliced(90).Bleeds(70);
-        Add("ui/cork", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), 0, 6, 1, .5f)).Sliced(32).Bleeds(54);
-        Add("ui/cork/stained", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), .42f, 8, 2, .5f)).Sliced(32).Bleeds(54);
-        Add("ui/wood", 480, 240, (s, box) => s.Wood(Shape.Rect(box), "#6A4426", "#2A190E", 7, 4)).Sliced(10);
-        Add("ui/wood/dark", 480, 240, (s, box) => s.Wood(Shape.Rect(box), "#2E2018", "#130D09")).Sliced(10);
+        Add("ui/parchment", 720, 480, (s, box) => s.Parchment(box, 3)).Sliced(90).Bleeds(70).Heavy();
+        Add("ui/cork", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), 0, 6, 1, .5f)).Sliced(32).Bleeds(54).Heavy();
+        Add("ui/cork/stained", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), .42f, 8, 2, .5f)).Sliced(32).Bleeds(54).Heavy();
+        Add("ui/wood", 480, 240, (s, box) => s.Wood(Shape.Rect(box), "#6A4426", "#2A190E", 7, 4)).Sliced(10).Heavy();
+        Add("ui/wood/dark", 480, 240, (s, box) => s.Wood(Shape.Rect(box), "#2E2018", "#130D09")).Sliced(10).Heavy();
         Add("ui/table", 1200, Screen, (s, box) =>
         {
             s.Wood(Shape.Rect(box), "#2E2018", "#130D09");
             s.Glow(600, -100, 1500, "#FFB866", .24f);
             s.Vignette(box, .6f, .4f);
         }).Heavy();
-        Add("ui/leather", 480, 240, (s, box) => s.Leather(Shape.Rect(box, 26), bevel: 5)).Sliced(32);
-        Add("ui/leather/brown", 480, 240, (s, box) => s.Leather(Shape.Rect(box, 26), "#5A3824", "#2A180E", 5)).Sliced(32);
+        Add("ui/leather", 480, 240, (s, box) => s.Leather(Shape.Rect(box, 26), bevel: 5)).Sliced(32).Heavy();
+        Add("ui/leather/brown", 480, 240, (s, box) => s.Leather(Shape.Rect(box, 26), "#5A3824", "#2A180E", 5)).Sliced(32).Heavy();
         AddMetal("brass", Finish.Brass);
         AddMetal("old-brass", Finish.OldBrass);
         AddMetal("iron", Finish.Iron);
         Add("ui/wax", 160, 160, (s, box) => s.Raised(WaxBlob(box.Cx, box.Cy, 80), Finish.Wax)).Bleeds(44);
-        Add("ui/wax-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14), Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f })).Sliced(18);
+        Add("ui/wax-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14),
+            Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f })).Sliced(18);
         Add("ui/groove", 400, 186, (s, box) => s.Groove(box, 50)).Sliced(76).Bleeds(12);
         Add("ui/rule", 1080, 4, (s, box) => s.Solid(Shape.Rect(box), Finish.OldBrass with { Bevel = 1.5f })).Sliced(4, 1);
         Add("ui/nail", 24, 24, (s, box) => s.Nail(box.Cx, box.Cy, 12)).Bleeds(12);
@@ -50,8 +51,8 @@ internal sealed class MaterialsShelf : Shelf
         foreach (var grace in Enum.GetValues<Grace>())
         {
             Add(Frame($"ui/blessing-frame/{grace}", grace.Rim(), grace >= Grace.Epic ? .5f : 0));
-            Add($"ui/blessing-card/{grace}", 372, 480, (s, box) => s.GraceCard(box, grace)).Sliced(40).Bleeds(76);
-            Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => s.GraceCard(box, grace, armed: true)).Sliced(40).Bleeds(100);
+            Add($"ui/blessing-card/{grace}", 372, 480, (s, box) => s.GraceCard(box, grace)).Sliced(40).Bleeds(76).Heavy();
+            Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => s.GraceCard(box, grace, armed: true)).Sliced(40).Bleeds(100).Heavy();
         }
     }
 

@@ -13,7 +13,8 @@ internal sealed class RecipesShelf : Shelf
 
     public RecipesShelf()
     {
-        AddPattern("glyph/", (address, name) => new Picture(address, (0, 0, 128, 128), (s, box) => s.Fill(Glyph.In(name, box.Inset(5)), Palette.White))
+        AddPattern("glyph/", (address, name) => new Picture(address, (0, 0, 128, 128),
+            (s, box) => s.Fill(Glyph.In(name, box.Inset(5)), Palette.White))
             .MadeOf(name, name), interfaceGlyphs);
         AddPattern("icon/", (address, name) => Icons.Flat(address, new Motif(name, Palette.Body, "#B9B2A4"), 96, .03f), "hamburger-menu");
         AddPattern("flat/", (address, motif) => Icons.Flat(address, motif, 96), "hearts #FF6B6B");

@@ -20,7 +20,8 @@ internal sealed class StartShelf : Shelf
         Add("start/tube/fill", (187, 2325, 826, 38), (s, box) => s.TubeFill(box)).Sliced(20);
         Add("start/tube/glass", (180, 2318, 840, 52), (s, box) => s.TubeGlass(box)).Sliced(40).Bleeds(40);
         Add("start/veil", 16, 512, (s, box) => s.Gradient(box,
-            (0, Palette.Ink950.Alpha(.12f)), (.29f, Palette.Ink950.Alpha(.18f)), (.37f, Palette.Ink950.Alpha(.62f)), (1, Palette.Ink950.Alpha(.8f))));
+            (0, Palette.Ink950.Alpha(.12f)), (.29f, Palette.Ink950.Alpha(.18f)), (.37f, Palette.Ink950.Alpha(.62f)),
+                (1, Palette.Ink950.Alpha(.8f))));
         Add("start/label-cord", (400, 790, 400, 200), (s, _) => s.LabelCord()).Bleeds(24);
     }
 
@@ -46,7 +47,8 @@ internal sealed class StartShelf : Shelf
             s.Foreground(land);
         }));
         s.Clip(glass, () => s.Line(glass, Palette.Ink950.Alpha(.8f), 90, 40));
-        s.Fill(Shape.Circle(x, y, radius - 26).Minus(Shape.Circle(x + 22, y + 26, radius - 10)), Palette.Glass200.Alpha(.3f), 5, SKBlendMode.Plus);
+        s.Fill(Shape.Circle(x, y, radius - 26).Minus(Shape.Circle(x + 22, y + 26, radius - 10)), Palette.Glass200.Alpha(.3f), 5,
+            SKBlendMode.Plus);
         s.Line(glass, Palette.Glass400, 4);
     }
 }

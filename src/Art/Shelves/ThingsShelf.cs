@@ -14,7 +14,8 @@ internal sealed class ThingsShelf : Shelf
             Add(Icons.Tile($"SpiritIcons/{spirit.Id}", spirit.Motif, spirit.As<Rarity>("rarity")));
         foreach (var recipe in Entry.Of("town/alchemyWorkshop.json").List("recipes")) AddInBrass($"icon_recipe_{recipe.Id}", recipe.Motif);
         foreach (var scent in Entry.Of("town/scents.json").List("scents")) AddInBrass($"icon_scent_{scent["displayOrder"]}", scent.Motif);
-        foreach (var page in Entry.Of("town/rule-book.json").List().Where(page => page.Maybe("image") != null)) AddInBrass(page["image"], page.Motif);
+        foreach (var page in Entry.Of("town/rule-book.json").List().Where(page => page.Maybe("image") != null)) AddInBrass(page["image"],
+            page.Motif);
         AddAchievements(Entry.Of("town/achievements.json"));
     }
 
@@ -38,7 +39,8 @@ internal sealed class ThingsShelf : Shelf
     private void AddBottle(Entry item)
     {
         var flask = new Flask(item);
-        Add(item.Id, 840, 1040, (s, box) => s.MarkBottle(flask, box.Cx, box.Bottom - 4, 1000)).Bleeds(80).Dense(.75f).Heavy().MadeOf(flask.Recipe);
+        Add(item.Id, 840, 1040, (s, box) => s.MarkBottle(flask, box.Cx, box.Bottom - 4, 1000)).Bleeds(80).Dense(.75f).Heavy()
+            .MadeOf(flask.Recipe);
         Add($"bottle/{item.Id}/small", 252, 312, (s, box) => s.MarkBottle(flask, box.Cx, box.Bottom - 1, 300, numbers: false))
             .Bleeds(24).Heavy().MadeOf(flask.Recipe);
     }

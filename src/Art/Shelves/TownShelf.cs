@@ -19,10 +19,12 @@ internal sealed class TownShelf : Shelf
             AddSlab($"{rarity}", (s, box) => Window(s, box, rarity.Frame()));
         }
         AddSlab("Monster", (s, box) => Window(s, box, null));
-        AddSlab("placeholder", (s, box) => s.Solid(Shape.Circle(box.Cx, box.Cy, 104), slate with { Sunken = true, Bevel = 10, Top = .22f, Foot = .34f }));
+        AddSlab("placeholder", (s, box) => s.Solid(Shape.Circle(box.Cx, box.Cy, 104),
+            slate with { Sunken = true, Bevel = 10, Top = .22f, Foot = .34f }));
         Add(Icons.Seal("catalog/lock", "plain-padlock #8E3A34 #35100F"));
 
-        foreach (var (name, glyph) in new[] { ("equip", "gladius"), ("consumables", "potion-ball"), ("material", "minerals"), ("information", "envelope") })
+        foreach (var (name, glyph) in new[] { ("equip", "gladius"), ("consumables", "potion-ball"), ("material", "minerals"),
+            ("information", "envelope") })
         {
             Add(Icons.Flat($"{Warehouse}_primaryclassification_{name}_1", new Motif(glyph, Palette.Brass400), 96));
             Add(Icons.Flat($"{Warehouse}_primaryclassification_{name}_2", new Motif(glyph, Palette.Hint), 96));
@@ -39,7 +41,7 @@ internal sealed class TownShelf : Shelf
         s.Solid(shape, slate);
         s.Clip(shape, () => s.Mist(box, Palette.Ink950, .30f, 46, 1.5f, 3, .4f, .9f, (0, 0, 0, 0)));
         cut(s, box);
-    }).Bleeds(42);
+    }).Bleeds(42).Heavy();
 
     private static void Window(Stage s, Box slab, Tint? rim)
     {

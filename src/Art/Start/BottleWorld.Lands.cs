@@ -19,7 +19,8 @@ public static partial class BottleWorld
         float t = k / 30f - 1, x = Cx + t * Width(b);
         if (n <= 60) return new(x, b.Ground - 38 - 16 * Noise.Fbm(k * .23f, i * 4.1f, 3, 12));
         // Earth is thick at the walls and thin in the middle, like a vault; roots hang from it.
-        var rag = drop > 0 ? drop * (.35f + 1.1f * t * t) + Noise.At(k * .55f, i * 7.3f, 3) * 22 + (k % 6 == 2 ? 20 * Noise.Hash(k, i, 8) : 0) : 0;
+        var rag = drop > 0 ? drop * (.35f + 1.1f * t * t) + Noise.At(k * .55f, i * 7.3f, 3) * 22
+            + (k % 6 == 2 ? 20 * Noise.Hash(k, i, 8) : 0) : 0;
         return new(x, Edge(b, i, t) + rag);
     });
 
@@ -93,8 +94,10 @@ public static partial class BottleWorld
                 foreach (var x in new[] { 300f, 440f, 800f, 900f }) s.Fill(Shape.Oval(Box.Around(x, b.Ground - 18, 56, 11)), "#0E1A10".Fade(.7f));
                 break;
             case Land.Rock:
-                for (var i = -6; i <= 6; i++) s.Line(Shape.Line((b.Moon + i * 26, b.Ground - 50), (b.Moon + i * 96, b.Ground + 40)), "#1A1618".Fade(.55f), 2.4f);
-                foreach (var y in new[] { -34f, -22f, -6f, 14f }) s.Line(Shape.Line((100, b.Ground + y), (1100, b.Ground + y)), "#1A1618".Fade(.4f), 2);
+                for (var i = -6; i <= 6; i++) s.Line(Shape.Line((b.Moon + i * 26, b.Ground - 50), (b.Moon + i * 96, b.Ground + 40)),
+                    "#1A1618".Fade(.55f), 2.4f);
+                foreach (var y in new[] { -34f, -22f, -6f, 14f }) s.Line(Shape.Line((100, b.Ground + y), (1100, b.Ground + y)),
+                    "#1A1618".Fade(.4f), 2);
                 break;
         }
     }
@@ -114,7 +117,8 @@ public static partial class BottleWorld
                 case Land.Shadow: s.Silhouette(n.Grass(x - 26, x + 26, y, 26 + 22 * k1, 4), "#1B2A5C", "#060912"); break;
                 case Land.Lava: s.Silhouette(n.Crag(x, y + 6, 14 + 22 * k1, 30 + 20 * k1), "#2A0C08", "#0C0404", "#FF9A5A", 1, 2, 0, 0); break;
                 case Land.Poison: s.Silhouette(n.Reeds(x - 22, x + 22, y, 24 + 26 * k1, 4), "#3A5A2C", "#0A120A"); break;
-                case Land.Spider: s.Silhouette(n.Crag(x, y + 6, 14 + 26 * k1 * k1, 20 + 12 * k1, 8 * (k1 - .5f)), "#6A58A0", "#120C1E", "#E4DAFF", 1, 2, 0, 0); break;
+                case Land.Spider: s.Silhouette(n.Crag(x, y + 6, 14 + 26 * k1 * k1, 20 + 12 * k1, 8 * (k1 - .5f)), "#6A58A0", "#120C1E",
+                    "#E4DAFF", 1, 2, 0, 0); break;
                 default: if (k % 2 == 0) s.Silhouette(n.Column(x, y + 4, 16 + 22 * k1, 18), "#4A403C", "#0E0C12", "#FFE4A8", 1, 2, 0, 0); break;
             }
         }

@@ -13,7 +13,8 @@ public static partial class BottleWorld
             {
                 foreach (var x in new[] { 40f, 150f, 262f, 372f, 842f, 948f, 1060f, 1166f })
                 {
-                    var glyph = new[] { "round-bottom-flask", "amphora", "water-flask", "corked-tube", "potion-ball", "book-pile", "erlenmeyer", "candle-skull" }[n++ * 5 % 8];
+                    var glyph = new[] { "round-bottom-flask", "amphora", "water-flask", "corked-tube", "potion-ball", "book-pile",
+                        "erlenmeyer", "candle-skull" }[n++ * 5 % 8];
                     var h = 150 + 60 * Noise.Hash(n, 3);
                     var p = Glyph.In(glyph, new Box(x - h / 2, y - h, h, h));
                     s.Silhouette(p, "#2C1F16", "#1D1410", "#8A5E34", -1, 4, 0, 0);
@@ -26,7 +27,8 @@ public static partial class BottleWorld
         s.Vignette(s.All, .75f, .45f);
         // The desk.
         s.Wood(Shape.Rect((-20, 2190, 1240, 500)), "#5A3A22", "#20140C");
-        s.Gradient((0, 2190, 1200, 480), (0, "#0A0705".Fade(.35f)), (.1f, "#0A0705".Fade(.05f)), (.4f, "#0A0705".Fade(.45f)), (1, "#0A0705".Fade(.92f)));
+        s.Gradient((0, 2190, 1200, 480), (0, "#0A0705".Fade(.35f)), (.1f, "#0A0705".Fade(.05f)), (.4f, "#0A0705".Fade(.45f)),
+            (1, "#0A0705".Fade(.92f)));
         s.Glow(330, 2230, 620, "#FFB25C", .30f, .22f);
         if (awake > 4) s.Glow(Cx, 2290, 560, "#FFC46A", .22f, .30f);
         foreach (var (glyph, x, size, flip) in new[] { ("quill-ink", 1096f, 300f, false), ("candle-holder", 92f, 250f, true) })
@@ -43,7 +45,8 @@ public static partial class BottleWorld
     private static void Books(Stage s, Tint light2)
     {
         s.Shade(Cx, 2236, 560, .9f, .12f);
-        foreach (var (x, y, w, h, light, dark) in new[] { (Cx + 10, 2178f, 900f, 84f, "#2F5A5C", "#12282A"), (Cx - 14, 2098f, 820f, 76f, "#7A3A34", "#33130F") })
+        foreach (var (x, y, w, h, light, dark) in new[] { (Cx + 10, 2178f, 900f, 84f, "#2F5A5C", "#12282A"),
+            (Cx - 14, 2098f, 820f, 76f, "#7A3A34", "#33130F") })
         {
             var box = Box.Around(x, y, w, h);
             var spine = Shape.Rect(box, 16);
@@ -59,7 +62,8 @@ public static partial class BottleWorld
             });
             var stud = Shape.Poly((box.Cx, box.Cy - 15), (box.Cx + 26, box.Cy), (box.Cx, box.Cy + 15), (box.Cx - 26, box.Cy));
             s.Solid(stud, Finish.OldBrass with { Bevel = 5 });
-            foreach (var o in new[] { -64, 64 }) s.Solid(Shape.Rect(Box.Around(box.Cx + o, box.Cy, 44, 5), 2), Finish.OldBrass with { Bevel = 2 });
+            foreach (var o in new[] { -64, 64 }) s.Solid(Shape.Rect(Box.Around(box.Cx + o, box.Cy, 44, 5), 2),
+                Finish.OldBrass with { Bevel = 2 });
         }
     }
 }

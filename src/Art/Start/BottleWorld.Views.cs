@@ -18,7 +18,8 @@ public static partial class BottleWorld
         for (var x = 30f; x <= 1170; x += step * (.6f + .8f * Noise.Hash(i, seed)))
         {
             var far = Math.Clamp((MathF.Abs(x - mx) - gap) / 260, 0, 1);
-            p.LineTo(x, foot - height * (far * far * (3 - 2 * far)) * (i++ % 2 == 0 ? .55f + .2f * Noise.Hash(i, 7, seed) : .8f + .35f * Noise.Hash(i, 8, seed)));
+            p.LineTo(x, foot - height * (far * far * (3 - 2 * far)) * (i++ % 2 == 0 ? .55f + .2f * Noise.Hash(i, 7, seed) : .8f
+                + .35f * Noise.Hash(i, 8, seed)));
         }
         return p.LineTo(1170, foot + 40).Close();
     }
@@ -56,7 +57,8 @@ public static partial class BottleWorld
         s.Heart(mx, my, 76);
         s.Silhouette(Peaks(b.Ground - 22, mx, 60, 130, 42, 4), "#48140E", "#9C3A18");
         s.Mist((Cx - Width(b), b.Ground - 160, 2 * Width(b), 140), "#FF9A5A", .45f, 46, 3.2f, 4);
-        foreach (var (x, h, c) in new[] { (196f, 170f, 84f), (292f, 124f, 60f), (384f, 76f, 44f), (730f, 70f, 44f), (808f, 126f, 62f), (924f, 172f, 84f),
+        foreach (var (x, h, c) in new[] { (196f, 170f, 84f), (292f, 124f, 60f), (384f, 76f, 44f), (730f, 70f, 44f), (808f, 126f, 62f),
+            (924f, 172f, 84f),
             (1030f, 120f, 80f), (110f, 110f, 80f) })
             s.Silhouette(n.Crag(x, b.Ground - 14, h, c, x < mx ? -12 : 12), "#120506", "#34100C", "#FFB878", x < mx ? 1 : -1, 4, 0, .05f);
         s.Sparks((240, b.Ground - 200, 700, 170), 26, "#FFB05A", 3.4f, 4);
@@ -79,7 +81,8 @@ public static partial class BottleWorld
         foreach (var (x, h, c) in new[] { (470f, 92f, 74f), (526f, 56f, 48f), (770f, 84f, 70f) })
             s.Silhouette(n.Mushroom(x, b.Ground - 30, h, c), "#4E7040", "#7C9C56");
         s.Mist((Cx - Width(b), b.Ground - 140, 2 * Width(b), 120), b.Fog, .42f, 46, 3.4f, 5);
-        foreach (var (x, h, c) in new[] { (238f, 150f, 170f), (356f, 88f, 106f), (418f, 46f, 56f), (852f, 138f, 160f), (954f, 84f, 110f), (786f, 44f, 54f),
+        foreach (var (x, h, c) in new[] { (238f, 150f, 170f), (356f, 88f, 106f), (418f, 46f, 56f), (852f, 138f, 160f), (954f, 84f, 110f),
+            (786f, 44f, 54f),
             (136f, 84f, 110f), (1044f, 130f, 130f) })
         {
             var m = n.Mushroom(x, b.Ground - 10, h, c);
@@ -100,11 +103,13 @@ public static partial class BottleWorld
         });
         s.Fill(Shape.Rounded(hole, 14), Out(mx, my - 10, 92, (0, "#FFFFFF"), (.5f, "#E4DAFF"), (1, "#A08AE4")));
         s.Line(n.Web(mx, my, 84, 0, 360, 13, 5), "#22164A".Fade(.95f), 3);
-        foreach (var (x, h, c) in new[] { (150f, 160f, 80f), (240f, 110f, 60f), (336f, 70f, 46f), (686f, 56f, 40f), (760f, 96f, 50f), (858f, 130f, 64f),
+        foreach (var (x, h, c) in new[] { (150f, 160f, 80f), (240f, 110f, 60f), (336f, 70f, 46f), (686f, 56f, 40f), (760f, 96f, 50f),
+            (858f, 130f, 64f),
             (960f, 100f, 60f), (1046f, 160f, 80f) })
             s.Silhouette(n.Crag(x, b.Top + 22, h, c, 0, true), "#0A0714", "#2A2042", "#C9B8FF", x < mx ? 1 : -1, 3.5f, 0, .3f);
         s.Mist((Cx - Width(b), b.Ground - 150, 2 * Width(b), 130), b.Fog, .38f, 46, 3.4f, 6);
-        foreach (var (x, h, c) in new[] { (186f, 126f, 80f), (290f, 66f, 52f), (394f, 34f, 34f), (744f, 50f, 44f), (826f, 84f, 56f), (980f, 124f, 84f) })
+        foreach (var (x, h, c) in new[] { (186f, 126f, 80f), (290f, 66f, 52f), (394f, 34f, 34f), (744f, 50f, 44f), (826f, 84f, 56f),
+            (980f, 124f, 84f) })
             s.Silhouette(n.Crag(x, b.Ground - 12, h, c), "#0E0918", "#2C2244", "#E4DAFF", x < mx ? 1 : -1, 4, 0, 0);
         foreach (var (x, y, k) in new[] { (426f, 96f, .50f), (700f, 110f, .56f), (908f, 84f, .40f) })
         {
@@ -120,7 +125,8 @@ public static partial class BottleWorld
         s.Glow(mx, b.Ground - 100, 380, b.Halo, .55f);
         s.Rays(mx, foot - 60, 70, 380, 11, "#FFD98A", .42f, -90, .36f);
         var crown = new Pen(mx - 200, foot + 30);
-        foreach (var (x, y) in new[] { (-186f, -46f), (-138f, -16f), (-104f, -86f), (-52f, -34f), (0f, -128f), (52f, -34f), (104f, -86f), (138f, -16f), (186f, -46f) })
+        foreach (var (x, y) in new[] { (-186f, -46f), (-138f, -16f), (-104f, -86f), (-52f, -34f), (0f, -128f), (52f, -34f), (104f, -86f),
+            (138f, -16f), (186f, -46f) })
             crown.LineTo(mx + x, foot + y);
         crown.LineTo(mx + 200, foot + 30).Close();
         s.Fill(crown, Down((0, foot - 130, 0, 150), (0, "#4A3A34"), (.5f, "#5E4A3E"), (1, "#A8885C")));
@@ -130,7 +136,8 @@ public static partial class BottleWorld
         s.Fill(Shape.Poly((mx, foot - 122), (mx + 11, foot - 100), (mx, foot - 74), (mx - 11, foot - 100)), "#FFFFFF");
         s.Mist((Cx - Width(b), b.Ground - 110, 2 * Width(b), 96), b.Fog, .5f, 40, 3.4f, 7);
         var n = new Nature(5);
-        foreach (var (x, h, c, whole) in new[] { (290f, 136f, 32f, true), (366f, 70f, 26f, false), (910f, 138f, 32f, true), (834f, 78f, 26f, false),
+        foreach (var (x, h, c, whole) in new[] { (290f, 136f, 32f, true), (366f, 70f, 26f, false), (910f, 138f, 32f, true),
+            (834f, 78f, 26f, false),
             (214f, 110f, 32f, false), (986f, 100f, 32f, false) })
             s.Silhouette(n.Column(x, b.Ground - 10, h, c, whole), "#14121A", "#3E3634", "#FFE4A8", x < mx ? 1 : -1, 4, 0, 0);
     }

@@ -21,7 +21,8 @@ public static partial class BottleWorld
     ];
 
     // Half the inner width for every eight pixels of height, found by walking the outline.
-    private static readonly Dictionary<int, float> halves = Walked().Where(p => p.X > Cx).GroupBy(p => (int)(p.Y / 8)).ToDictionary(g => g.Key, g => g.Max(p => p.X - Cx));
+    private static readonly Dictionary<int, float> halves = Walked().Where(p => p.X > Cx).GroupBy(p => (int)(p.Y / 8))
+        .ToDictionary(g => g.Key, g => g.Max(p => p.X - Cx));
 
     /// <summary>The traveller's way in screen pixels: from before the first moon along each land and down the ladders.</summary>
     public static IEnumerable<(float X, float Y)> Way()
@@ -141,7 +142,8 @@ public static partial class BottleWorld
         s.Line(lip, Palette.Glass200.Alpha(.7f), 2.5f);
         var head = Shape.Rect(Box.Around(Cx, Rim - 56, 424, 92), 24);
         s.Cork(head, .10f, 10, 4, .5f);
-        s.Clip(head, () => s.Gradient((300, Rim - 100, 600, 90), (0, "#FFD9A0".Fade(.14f)), (.4f, Palette.Ink950.Alpha(0)), (1, Palette.Ink950.Alpha(.55f))));
+        s.Clip(head, () => s.Gradient((300, Rim - 100, 600, 90), (0, "#FFD9A0".Fade(.14f)), (.4f, Palette.Ink950.Alpha(0)),
+            (1, Palette.Ink950.Alpha(.55f))));
     }
 
     private static void Town(Stage s)
@@ -151,17 +153,23 @@ public static partial class BottleWorld
         // Smoke from two chimneys, bent by the same draught.
         foreach (var (x, y, k) in new[] { (Cx + 36f, foot - 178f, 1f), (Cx - 108f, foot - 118f, .7f) })
             for (var i = 0; i < 9; i++)
-                s.Fill(Shape.Circle(x + 3.2f * i * i * .45f * k + 6 * MathF.Sin(i * 1.3f), y - i * 13 * k, (5 + i * 2.6f) * k), "#E8D6C0".Fade(.16f - i * .012f), 5);
+                s.Fill(Shape.Circle(x + 3.2f * i * i * .45f * k + 6 * MathF.Sin(i * 1.3f), y - i * 13 * k, (5 + i * 2.6f) * k),
+                    "#E8D6C0".Fade(.16f - i * .012f), 5);
         (float X, float W, float H, Roof R, string Wall, string Tiles)[] back = [(-150, 70, 118, Roof.Gable, "#33304A", "#3A2A44"),
-            (-74, 74, 150, Roof.Hat, "#2E3448", "#24344E"), (78, 74, 140, Roof.Mansard, "#33304A", "#2C3454"), (150, 68, 122, Roof.Gable, "#33304A", "#4A2C38")];
+            (-74, 74, 150, Roof.Hat, "#2E3448", "#24344E"), (78, 74, 140, Roof.Mansard, "#33304A", "#2C3454"),
+                (150, 68, 122, Roof.Gable, "#33304A", "#4A2C38")];
         foreach (var (x, w, h, r, wall, tiles) in back)
-            new House(Cx + x, foot - 6, w, h) { Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFD9A0", Side = -1, Seed = (int)MathF.Abs(x), Lean = x / 2400 }.Draw(s);
+            new House(Cx + x, foot - 6, w, h) { Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFD9A0", Side = -1, Seed = (int)MathF.Abs(x),
+                Lean = x / 2400 }.Draw(s);
         (float X, float W, float H, Roof R, string Wall, string Tiles)[] front = [(-176, 62, 84, Roof.Round, "#4A3A38", "#5A3A28"),
-            (-106, 70, 98, Roof.Gable, "#3C3848", "#7A3A34"), (0, 90, 202, Roof.Hat, "#3A3C50", "#1F5458"), (106, 72, 100, Roof.Round, "#40384A", "#5A4424"),
+            (-106, 70, 98, Roof.Gable, "#3C3848", "#7A3A34"), (0, 90, 202, Roof.Hat, "#3A3C50", "#1F5458"),
+            (106, 72, 100, Roof.Round, "#40384A", "#5A4424"),
             (176, 60, 82, Roof.Gable, "#4A3A38", "#38405E")];
         foreach (var (x, w, h, r, wall, tiles) in front)
-            new House(Cx + x, foot, w, h) { Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFE3B8", Side = -1, Seed = 1 + (int)MathF.Abs(x), Lean = -x / 3000,
+            new House(Cx + x, foot, w, h) { Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFE3B8", Side = -1, Seed = 1 + (int)MathF.Abs(x),
+                Lean = -x / 3000,
                 RoofShare = x == 0 ? .40f : .46f,
-                Windows = x == 0 ? [(0, .80f, .30f, .13f), (-.2f, .50f, .16f, .10f), (.2f, .50f, .16f, .10f)] : [(-.2f, .6f, .2f, .26f), (.2f, .6f, .2f, .26f)] }.Draw(s);
+                Windows = x == 0 ? [(0, .80f, .30f, .13f), (-.2f, .50f, .16f, .10f), (.2f, .50f, .16f, .10f)]
+                    : [(-.2f, .6f, .2f, .26f), (.2f, .6f, .2f, .26f)] }.Draw(s);
     }
 }

@@ -31,7 +31,8 @@ internal sealed record House(float X, float Foot, float W, float H)
     private SKPath Walls()
     {
         float b = W * .40f, t = W * .45f;
-        return Shape.Loop([At(-b, -2), At(-b * 1.01f, WallH * .48f), At(-t, WallH * .52f), At(-t, WallH + 4), At(t, WallH + 4), At(t, WallH * .52f),
+        return Shape.Loop([At(-b, -2), At(-b * 1.01f, WallH * .48f), At(-t, WallH * .52f), At(-t, WallH + 4), At(t, WallH + 4),
+            At(t, WallH * .52f),
             At(b * 1.01f, WallH * .48f), At(b, -2)]);
     }
 
@@ -42,10 +43,13 @@ internal sealed record House(float X, float Foot, float W, float H)
         SKPoint l = At(-e, y - hr * .05f), r = At(e, y - hr * .05f), top = At(W * .05f * (Seed % 3 - 1), H);
         var edge = Roof switch
         {
-            Roof.Round => new Pen(l).CubicTo(At(-e * .95f, y + hr), At(-e * .4f, H * 1.02f), top).CubicTo(At(e * .4f, H * 1.02f), At(e * .95f, y + hr), r),
-            Roof.Mansard => new Pen(l).QuadTo(At(-e * .82f, y + hr * .3f), At(-e * .70f, y + hr * .72f)).LineTo(At(-e * .42f, H)).LineTo(At(e * .46f, H * 1.01f))
+            Roof.Round => new Pen(l).CubicTo(At(-e * .95f, y + hr), At(-e * .4f, H * 1.02f), top)
+                .CubicTo(At(e * .4f, H * 1.02f), At(e * .95f, y + hr), r),
+            Roof.Mansard => new Pen(l).QuadTo(At(-e * .82f, y + hr * .3f), At(-e * .70f, y + hr * .72f)).LineTo(At(-e * .42f, H))
+                .LineTo(At(e * .46f, H * 1.01f))
                 .LineTo(At(e * .70f, y + hr * .72f)).QuadTo(At(e * .82f, y + hr * .3f), r),
-            _ => new Pen(l).QuadTo(At(-e * (.5f - bow * .75f), y + hr * (.5f - bow * .55f)), top).QuadTo(At(e * (.5f - bow * .75f), y + hr * (.5f - bow * .55f)), r),
+            _ => new Pen(l).QuadTo(At(-e * (.5f - bow * .75f), y + hr * (.5f - bow * .55f)), top)
+                .QuadTo(At(e * (.5f - bow * .75f), y + hr * (.5f - bow * .55f)), r),
         };
         return edge.QuadTo(At(0, y - hr * .12f), l).Close();
     }
@@ -87,7 +91,8 @@ internal sealed record House(float X, float Foot, float W, float H)
                 var y = WallH + H * RoofShare * i / rows;
                 var row = new Pen();
                 var step = W * .085f;
-                for (var x = -W * .6f + i % 2 * step / 2; x < W * .6f; x += step) row.MoveTo(At(x, y)).QuadTo(At(x + step / 2, y - step * .55f), At(x + step, y));
+                for (var x = -W * .6f + i % 2 * step / 2; x < W * .6f; x += step) row.MoveTo(At(x, y))
+                    .QuadTo(At(x + step / 2, y - step * .55f), At(x + step, y));
                 s.Line(row, Palette.Ink950.Alpha(.42f), W * .012f);
                 s.Moved(0, W * .010f, () => s.Line(row, Rim.Alpha(.13f), W * .008f));
             }
@@ -99,7 +104,8 @@ internal sealed record House(float X, float Foot, float W, float H)
         float w = W * d.W, h = WallH * d.H;
         var m = At(W * d.X, 0);
         SKPath p = new Pen(m.X - w / 2, Foot).LineTo(m.X - w / 2, Foot - h * .62f)
-            .CubicTo(m.X - w / 2, Foot - h * 1.12f, m.X + w / 2, Foot - h * 1.12f, m.X + w / 2, Foot - h * .62f).LineTo(m.X + w / 2, Foot).Close();
+            .CubicTo(m.X - w / 2, Foot - h * 1.12f, m.X + w / 2, Foot - h * 1.12f, m.X + w / 2, Foot - h * .62f).LineTo(m.X + w / 2, Foot)
+                .Close();
         s.Fill(p, Down((0, Foot - h, 0, h), (0, "#2A1810"), (1, "#5A3418")));
         s.Line(p, Palette.Ink950.Alpha(.7f), W * .02f);
         if (fine) s.Fill(Shape.Circle(m.X + w * .26f, Foot - h * .4f, W * .012f), Palette.Brass300);
@@ -110,7 +116,8 @@ internal sealed record House(float X, float Foot, float W, float H)
         var m = At(W * v.X, WallH * v.Y);
         float w = W * v.W, h = WallH * v.H;
         SKPath p = new Pen(m.X - w / 2, m.Y + h / 2).LineTo(m.X - w / 2, m.Y - h * .15f)
-            .CubicTo(m.X - w / 2, m.Y - h * .62f, m.X + w / 2, m.Y - h * .62f, m.X + w / 2, m.Y - h * .15f).LineTo(m.X + w / 2, m.Y + h / 2).Close();
+            .CubicTo(m.X - w / 2, m.Y - h * .62f, m.X + w / 2, m.Y - h * .62f, m.X + w / 2, m.Y - h * .15f)
+                .LineTo(m.X + w / 2, m.Y + h / 2).Close();
         s.Glow(m.X, m.Y, MathF.Max(w, h) * 1.9f, lamp, .55f * Glow);
         s.Fill(p, Down((0, m.Y - h / 2, 0, h), (0, lamp.Lighten(.25f)), (.6f, lamp.Lighten(.62f)), (1, lamp)));
         if (!fine) return;

@@ -6,7 +6,8 @@ internal static class Logo
     public static void Draw(Stage s)
     {
         const float cx = 566, cy = 290, size = 254;
-        (string C, float X, float Y, float K)[] letters = [("瓶", -1.44f, .0f, 1.06f), ("中", -.52f, .05f, .94f), ("迷", .42f, -.01f, 1.08f), ("宫", 1.40f, .04f, 1.02f)];
+        (string C, float X, float Y, float K)[] letters = [("瓶", -1.44f, .0f, 1.06f), ("中", -.52f, .05f, .94f), ("迷", .42f, -.01f, 1.08f),
+            ("宫", 1.40f, .04f, 1.02f)];
         s.Shade(cx, cy, size * 2.7f, .55f, .42f);
         var all = Shape.All(letters.Select(l => Letter(l.C, Face.Brush, cx + l.X * size * .93f, cy + l.Y * size, size * l.K)));
         s.Line(all, "#FFB75A".Fade(.30f), 26, 26, SKBlendMode.Plus);

@@ -34,7 +34,8 @@ internal static class EventArt
         s.Sparks((250, 300, 700, 600), 22, bright, 5, 5);
     }
 
-    private static void Dim(Stage s) => s.Gradient(s.All, (0, Palette.Ink950.Alpha(.10f)), (.35f, Palette.Ink950.Alpha(.32f)), (.8f, Palette.Ink950.Alpha(.48f)));
+    private static void Dim(Stage s) => s.Gradient(s.All, (0, Palette.Ink950.Alpha(.10f)), (.35f, Palette.Ink950.Alpha(.32f)),
+        (.8f, Palette.Ink950.Alpha(.48f)));
 
     private static void Put(Stage s, string glyph, float x, float foot, float high, float wide, Tint bright, Tint body, float side)
     {
@@ -64,7 +65,8 @@ internal static class EventArt
         Dim(s);
         s.Blaze("campfire", 545, 905, 270, "#FF9B4A");
         Tint rim = "#FFC07A", cold = "#8FA9F0";
-        foreach (var (x, foot, h, taken) in new[] { (312f, 930f, 300f, true), (122f, 1004f, 392f, true), (1080f, 1004f, 392f, true), (806f, 974f, 345f, false) })
+        foreach (var (x, foot, h, taken) in new[] { (312f, 930f, 300f, true), (122f, 1004f, 392f, true), (1080f, 1004f, 392f, true),
+            (806f, 974f, 345f, false) })
         {
             var side = x < 545 ? 1 : -1;
             s.Shade(x, foot, h * .55f, .8f, .16f);

@@ -104,7 +104,8 @@ internal static partial class StoryArt
     private static void Stall(Stage s)
     {
         s.Gradient(s.All, (0, "#121A2A"), (.6f, "#2E3E54"), (1, "#141A24"));
-        foreach (var (glyph, x, h) in new[] { ("medieval-village-01", 760f, 330f), ("house", 980f, 240f), ("family-house", 1140f, 300f), ("house", 60f, 260f) })
+        foreach (var (glyph, x, h) in new[] { ("medieval-village-01", 760f, 330f), ("house", 980f, 240f), ("family-house", 1140f, 300f),
+            ("house", 60f, 260f) })
             House(s, glyph, x, 470, h, "#26344A", "#D9B27A", -1);
         s.Mist((0, 200, W, 320), "#6A829E", .55f, 110, 3.4f, 3);
         s.Glow(360, 330, 520, "#FFB45A", .55f);
@@ -136,7 +137,8 @@ internal static partial class StoryArt
             s.Fill(Flask(W / 2, 530, 390), "#BFFFF0".Fade(.30f), 0, SKBlendMode.Plus);
         }, false);
         s.Glow(W / 2, 140, 260, "#F2FFFA", .9f);
-        s.Turned(24, W / 2 + 96, 96, () => s.Cork(Shape.Rounded(Shape.Poly((W / 2 + 50, 58), (W / 2 + 142, 58), (W / 2 + 134, 150), (W / 2 + 58, 150)), 10), .0f, 7, 5, .5f));
+        s.Turned(24, W / 2 + 96, 96, () => s.Cork(Shape.Rounded(Shape.Poly((W / 2 + 50, 58), (W / 2 + 142, 58), (W / 2 + 134, 150),
+            (W / 2 + 58, 150)), 10), .0f, 7, 5, .5f));
         s.Thing("corkscrew", W / 2 + 210, 150, 190, "#E8D2A8");
         s.Sparks((W / 2 - 300, 20, 600, 380), 40, "#D8FFF2", 5, 6);
     }
@@ -158,7 +160,8 @@ internal static partial class StoryArt
                 s.Line(ring, "#6E83D6".Fade(.6f), 20, 10, SKBlendMode.Plus);
             });
         }
-        foreach (var (glyph, x, y, h, turn) in new[] { ("house", 250f, 330f, 140f, -24f), ("shop", 900f, 250f, 150f, 19f), ("umbrella", 420f, 170f, 90f, 40f),
+        foreach (var (glyph, x, y, h, turn) in new[] { ("house", 250f, 330f, 140f, -24f), ("shop", 900f, 250f, 150f, 19f),
+            ("umbrella", 420f, 170f, 90f, 40f),
             ("family-house", 1050f, 440f, 130f, 32f), ("hut", 130f, 150f, 90f, 16f), ("old-lantern", 740f, 440f, 70f, -30f) })
             s.Turned(turn, x, y, () => s.Cut(Glyph.Standing(glyph, x, y + h / 2, h).Grown(2, true), "#141A3A", "#DCE6FF", x < W / 2 ? 1 : -1, 4));
         // Lightning: limbs that fork.
@@ -178,7 +181,8 @@ internal static partial class StoryArt
         for (var i = 13; i >= 0; i--)
         {
             float t = i / 13f, r = 70 + 760 * t * t;
-            var wall = Out(W / 2, 150 + 160 * t, r, (0, ((Tint)"#8FD0D8").Mix("#0D1428", .25f + .7f * t)), (1, ((Tint)"#2A5A78").Mix("#05070F", t)));
+            var wall = Out(W / 2, 150 + 160 * t, r, (0, ((Tint)"#8FD0D8").Mix("#0D1428", .25f + .7f * t)),
+                (1, ((Tint)"#2A5A78").Mix("#05070F", t)));
             s.Fill(Shape.Circle(W / 2, 150 + 160 * t, r), wall);
             s.Line(Shape.Circle(W / 2, 150 + 160 * t, r), "#BFF0F0".Fade(.30f * (1 - t) + .05f), 3);
         }

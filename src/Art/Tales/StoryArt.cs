@@ -42,7 +42,8 @@ internal static partial class StoryArt
     private static void Marks(Stage s)
     {
         s.Gradient(s.All, (0, "#100E1C"), (1, "#2E2446"));
-        (MarkColor C, string Glyph, float X)[] all = [(MarkColor.Yellow, "lightning-tear", 250), (MarkColor.Red, "flame", 616), (MarkColor.Blue, "water-drop", 982)];
+        (MarkColor C, string Glyph, float X)[] all = [(MarkColor.Yellow, "lightning-tear", 250), (MarkColor.Red, "flame", 616),
+            (MarkColor.Blue, "water-drop", 982)];
         foreach (var (c, glyph, x) in all)
         {
             var l = c.Label();
@@ -62,7 +63,8 @@ internal static partial class StoryArt
         s.Glow(W / 2, 330, 620, "#A98BE0", .45f);
         s.Mist((0, 100, W, 480), "#7A68A8", .45f, 120, 3, 5);
         s.Lacquer(W / 2, 290, 560, "cowled #6A5A8C #231C36", "#FFE08A");
-        foreach (var (c, x, y) in new[] { (MarkColor.Yellow, 250f, 330f), (MarkColor.Red, 400f, 470f), (MarkColor.Blue, 980f, 330f), (MarkColor.Yellow, 838f, 470f) })
+        foreach (var (c, x, y) in new[] { (MarkColor.Yellow, 250f, 330f), (MarkColor.Red, 400f, 470f), (MarkColor.Blue, 980f, 330f),
+            (MarkColor.Yellow, 838f, 470f) })
         {
             s.Glow(x, y, 200, c.Label(), .45f);
             s.Mark(x, y, c, c == MarkColor.Red ? 5 : c == MarkColor.Blue ? 6 : x < 600 ? 4 : 3, 132);
@@ -76,7 +78,8 @@ internal static partial class StoryArt
         s.Gradient(s.All, (0, "#050308"), (.7f, "#2A0E14"), (1, "#0A0406"));
         s.Glow(W / 2, 420, 700, "#8A1E1E", .45f, .6f);
         s.Mist((0, 60, W, 500), "#6A1E24", .50f, 120, 3, 5);
-        foreach (var (glyph, x, foot, h) in new[] { ("wolf-head", 205f, 540f, 300f), ("bear-face", 1010f, 560f, 330f), ("werewolf", 616f, 590f, 520f) })
+        foreach (var (glyph, x, foot, h) in new[] { ("wolf-head", 205f, 540f, 300f), ("bear-face", 1010f, 560f, 330f),
+            ("werewolf", 616f, 590f, 520f) })
             s.Cut(Glyph.Standing(glyph, x, foot, h).Grown(2, true), "#0C0608", "#E0503F", 0, 7);
         foreach (var (x, y, k, c) in new[] { (150f, 380f, 1f, "#FFC23F"), (648f, 168f, 1.1f, "#FF6A4A"), (1010f, 372f, 1.2f, "#FF6A4A"),
             (390f, 300f, .7f, "#9BE15D"), (840f, 250f, .8f, "#FFC23F"), (420f, 470f, .6f, "#FF6A4A"), (830f, 450f, .6f, "#8FB8FF"),
@@ -97,7 +100,8 @@ internal static partial class StoryArt
         for (var i = 0; i < 5; i++)
         {
             float x = i * w;
-            var pane = Shape.Poly((x + (i == 0 ? -60 : lean), 0), (x + w + (i == 4 ? 60 : lean), 0), (x + w - (i == 4 ? -60 : lean), H), (x - (i == 0 ? 60 : lean), H));
+            var pane = Shape.Poly((x + (i == 0 ? -60 : lean), 0), (x + w + (i == 4 ? 60 : lean), 0), (x + w - (i == 4 ? -60 : lean), H),
+                (x - (i == 0 ? 60 : lean), H));
             const float k = .56f;
             s.Clip(pane, () =>
             {
@@ -210,7 +214,8 @@ internal static partial class StoryArt
         s.Glow(x, y, w * 2.6f, "#FFB04A", .75f);
         var body = Shape.Oval(Box.Around(x, y, w, w * 1.12f));
         s.Fill(body, Out(x, y + w * .1f, w * .62f, (0, "#FFF6D0"), (.55f, "#FFC864"), (1, "#E8702A")));
-        s.Clip(body, () => { for (var i = -2; i <= 2; i++) s.Line(Shape.Oval(Box.Around(x, y, w * MathF.Abs(i) * .42f + 1, w * 1.12f)), "#B8501E".Fade(.35f), 1.6f); });
+        s.Clip(body, () => { for (var i = -2; i <= 2; i++) s.Line(Shape.Oval(Box.Around(x, y, w * MathF.Abs(i) * .42f + 1, w * 1.12f)),
+            "#B8501E".Fade(.35f), 1.6f); });
         foreach (var d in new[] { -1, 1 }) s.Fill(Shape.Rect(Box.Around(x, y + d * w * .56f, w * .42f, w * .13f), 2), "#3A1A1A");
     }
 
@@ -228,7 +233,8 @@ internal static partial class StoryArt
         s.Fill(Shape.Poly((cx - 112, foot), (cx + 112, foot), (cx + 380, H), (cx - 380, H)), Down((0, foot, 0, H - foot), (0, light.Alpha(.80f)),
             (1, light.Alpha(.06f))), 0, SKBlendMode.Plus);
 
-        var stones = Glyph.Standing("dungeon-gate", cx, foot + 6, 428).Contours().ToLookup(c => MathF.Abs(c.Bounds.MidX - cx) < 120 && c.Bounds.Top > 170);
+        var stones = Glyph.Standing("dungeon-gate", cx, foot + 6, 428).Contours()
+            .ToLookup(c => MathF.Abs(c.Bounds.MidX - cx) < 120 && c.Bounds.Top > 170);
         s.Cut(Shape.All(stones[false]).Grown(6), "#232C44", light, 0, 6);
         // Two torches hang within the arch.
         foreach (var c in stones[true])

@@ -11,7 +11,8 @@ public sealed class GameMaterialsScene : StepScene
 
     private static readonly (string Name, float Value)[] halfWay =
     [
-        ("_Progress", 0.5f), ("_FadeProgress", 0.55f), ("_CrackProgress", 1), ("_SplitProgress", 0.3f), ("_OverlayAlpha", 1), ("_SweepProgress", 0.6f),
+        ("_Progress", 0.5f), ("_FadeProgress", 0.55f), ("_CrackProgress", 1), ("_SplitProgress", 0.3f), ("_OverlayAlpha", 1),
+        ("_SweepProgress", 0.6f),
         ("_AnimIntensity", 1), ("_BottomAlpha", 0), ("_Power", 1), ("_ScrollOffsetY", 0.3f),
     ];
 

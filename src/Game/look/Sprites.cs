@@ -27,7 +27,10 @@ public static class Sprites
         return known.Value[address] = Get(Placeholder);
     }
 
-    /// <summary>Drawn for exactly this size in canvas pixels: finer than slicing for what has grain or sheen, sharper for what is enlarged.</summary>
+    /// <summary>
+    /// Drawn for exactly this size in canvas pixels: finer than slicing for what has grain or sheen, sharper for what is
+    /// enlarged.
+    /// </summary>
     public static Sprite Get(string address, float width, float height) => Get($"{address}@{width:0}x{height:0}");
 
     /// <summary>Null when nothing has that address.</summary>
@@ -50,14 +53,18 @@ public static class Sprites
     public static SpriteRenderer Stand(this SceneObject parent, string address, int order)
     {
         Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;
-        return new SceneObject(address.Split('/')[^1], parent) { LocalPosition = WorldPoint(picture.X + picture.Width / 2, picture.Y + picture.Height / 2) }
+        return new SceneObject(address.Split('/')[^1],
+            parent) { LocalPosition = WorldPoint(picture.X + picture.Width / 2, picture.Y + picture.Height / 2) }
             .Show(Get(address), order);
     }
 
     /// <summary>The point of the world that is seen at a pixel of the screen, counted from its upper left.</summary>
     public static Vector3 WorldPoint(float x, float y) => new Vector3(x - 600, 1335 - y, 0) / PixelsPerUnit;
 
-    /// <summary>Lets the memory of all large pictures go. Those that are still seen fetch their pixels back before anything has freed them.</summary>
+    /// <summary>
+    /// Lets the memory of all large pictures go. Those that are still seen fetch their pixels back before anything has freed
+    /// them.
+    /// </summary>
     public static void ReleaseLarge()
     {
         foreach (Sprite sprite in known.Value.Values.Where(sprite => sprite.Width * sprite.Height > Picture.LargePixels))

@@ -87,8 +87,10 @@ public sealed partial class Backdrop : Component
     private void AddLight(float x, float y, float radius, Color color, float strength, float perSecond)
     {
         SpriteRenderer light = Put(Shapes.Of(Shape.Glow), x, y);
-        (light.Color, light.Material, light.Object.LocalScale) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"), new Vector2(radius / 50));
-        light.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength, perSecond));
+        (light.Color, light.Material, light.Object.LocalScale) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"),
+            new Vector2(radius / 50));
+        light.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength,
+            perSecond));
     }
 
     private SpriteRenderer Put(string address, float x, float y, int order = ThingsOrder) => Put(Sprites.Get(address), x, y, order);

@@ -32,7 +32,8 @@ public sealed class BottleWorldView : Component
     public bool TravellerWalks { get; set; }
 
     /// <summary>Makes it the last child of an object of the interface, with the game's name above the bottle.</summary>
-    public static BottleWorldView Build(SceneObject parent, float awake) => parent.Box("BottleWorld", 0, 0, 1200, 2670).Add<BottleWorldView>(view =>
+    public static BottleWorldView Build(SceneObject parent, float awake) =>
+        parent.Box("BottleWorld", 0, 0, 1200, 2670).Add<BottleWorldView>(view =>
     {
         SceneObject root = view.Object;
         view.world = root.Piece("start/asleep", "World");

@@ -26,7 +26,8 @@ public sealed class FightPiecesScene : ScreenScene
     {
         foreach (string piece in new[] { "desk/Shadow", "blade", "power", "tray" })
             Page.Piece($"fight/{piece}");
-        string[][] slots = [["socket", "dome/safe", "fuse/armed"], ["socket/glow", "socket", "socket/rim", "fuse/idle"], ["socket", "socket/empty", "fuse/idle"]];
+        string[][] slots = [["socket", "dome/safe", "fuse/armed"], ["socket/glow", "socket", "socket/rim", "fuse/idle"],
+            ["socket", "socket/empty", "fuse/idle"]];
         foreach ((int i, string[] pieces) in slots.Index())
         {
             SceneObject slot = Page.Box("Slot", (i - 1) * 340, 0, 1200, 2670);

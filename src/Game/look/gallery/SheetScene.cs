@@ -56,7 +56,8 @@ public sealed class SheetScene : ScreenScene
         {
             foreach ((int row, (string look, string text, Lettering lettering)) in looks.Index())
                 Show($"ui/button/{look}{state}", (60 + column * 222, 512 + row * 112, 192, 90), row == 2 ? name : "", Palette.Hint)
-                    .Label("Text", Zone.Whole, (state == "/disabled" ? lettering.Shadowed(0).In(row == 0 ? "#C9C2B4" : Palette.Hint) : lettering).Centered, text);
+                    .Label("Text", Zone.Whole, (state == "/disabled" ? lettering.Shadowed(0).In(row == 0 ? "#C9C2B4" : Palette.Hint)
+                        : lettering).Centered, text);
         }
     }
 
@@ -74,7 +75,8 @@ public sealed class SheetScene : ScreenScene
     private static void Marks()
     {
         Heading(1014, "刻印");
-        (string, float)[] marks = [("Yellow/4", 140), ("Red/12", 314), ("Blue/6", 488), ("None/3", 662), ("Blue/highlight", 862), ("Blue/8", 862), ("Red/used/5", 1060)];
+        (string, float)[] marks = [("Yellow/4", 140), ("Red/12", 314), ("Blue/6", 488), ("None/3", 662), ("Blue/highlight", 862),
+            ("Blue/8", 862), ("Red/used/5", 1060)];
         foreach ((string mark, float x) in marks)
             Show($"mark/{mark}", Zone.Around(x, 1156, 150, 150));
         Show("mark/badge/icon_mark_heal", Zone.Around(534, 1202, 50, 50));
@@ -90,7 +92,8 @@ public sealed class SheetScene : ScreenScene
             Show("ui/well", zone);
             Show($"ui/rarity/{rarity}", zone, name, Palette.Of(rarity));
         }
-        (string, string, Color)[] graces = [("Common", "普通", "#AEB7C6"), ("Rare", "稀有", "#5AB0FF"), ("Epic", "史诗", "#B879FF"), ("Legendary", "传说", "#FFB84A")];
+        (string, string, Color)[] graces = [("Common", "普通", "#AEB7C6"), ("Rare", "稀有", "#5AB0FF"), ("Epic", "史诗", "#B879FF"),
+            ("Legendary", "传说", "#FFB84A")];
         foreach ((int i, (string grace, string name, Color color)) in graces.Index())
             Show($"ui/blessing-card/{grace}", Zone.Around(728 + i * 122, 1374, 92, 110), name, color);
     }

@@ -20,9 +20,11 @@ public abstract class AmbientEffect : Component
     protected static float TwoSines(float angle, float multiplier, float weight) =>
         (MathF.Sin(angle) + weight * MathF.Sin(multiplier * angle)) / (weight + 1);
 
-    protected override void OnEnabled() => (StartPosition, StartRotation, StartScale) = (Object.LocalPosition, Object.LocalRotation, Object.LocalScale);
+    protected override void OnEnabled() => (StartPosition, StartRotation, StartScale) = (Object.LocalPosition, Object.LocalRotation,
+        Object.LocalScale);
 
-    protected override void OnDisabled() => (Object.LocalPosition, Object.LocalRotation, Object.LocalScale) = (StartPosition, StartRotation, StartScale);
+    protected override void OnDisabled() => (Object.LocalPosition, Object.LocalRotation, Object.LocalScale) = (StartPosition,
+        StartRotation, StartScale);
 
     protected void Pose(Vector2 offset, float degrees = 0) =>
         (Object.LocalPosition, Object.LocalRotation) = (StartPosition + new Vector3(offset, 0), StartRotation + degrees);

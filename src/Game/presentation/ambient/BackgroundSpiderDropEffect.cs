@@ -39,6 +39,7 @@ public sealed class BackgroundSpiderDropEffect : AmbientEffect
     private void Hang(float distance, float down)
     {
         float now = Time.UnscaledNow + phase;
-        Pose(new Vector2(swayAmplitude * Swing(now, swayFrequency), -distance) * down, rotationWobbleAngle * Swing(now, rotationWobbleFrequency, 1.17f) * down);
+        Pose(new Vector2(swayAmplitude * Swing(now, swayFrequency), -distance) * down,
+            rotationWobbleAngle * Swing(now, rotationWobbleFrequency, 1.17f) * down);
     }
 }

@@ -22,7 +22,8 @@ public sealed class FloatingEffect : AmbientEffect
     protected override void OnStep()
     {
         float now = Time.UnscaledNow;
-        Pose(new Vector2(Drift(rangeX, seeds.X + now * speedX, 0), Drift(rangeY, 0, seeds.Y + now * speedY)), Drift(rangeZ, seeds.Z + now * speedZ, seeds.Z));
+        Pose(new Vector2(Drift(rangeX, seeds.X + now * speedX, 0), Drift(rangeY, 0, seeds.Y + now * speedY)),
+            Drift(rangeZ, seeds.Z + now * speedZ, seeds.Z));
         if (rangeScale > 0)
             Object.LocalScale = StartScale * (1 + rangeScale * MathF.Sin(now * speedScale));
     }

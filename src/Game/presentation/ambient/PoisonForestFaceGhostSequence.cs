@@ -42,7 +42,8 @@ public sealed class PoisonForestFaceGhostSequence : Component
         {
             for (int i = 0; i < risen + Math.Max(ghostFrames.Length, faceRetreatFrames.Length + 1); i++)
             {
-                Sprite face = i <= risen ? faceRiseFrames[Math.Min(i, risen - 1)] : faceRetreatFrames[Math.Min(i - risen, faceRetreatFrames.Length) - 1];
+                Sprite face = i <= risen ? faceRiseFrames[Math.Min(i, risen - 1)]
+                    : faceRetreatFrames[Math.Min(i - risen, faceRetreatFrames.Length) - 1];
                 Show(face, ghostFrames.ElementAtOrDefault(i - risen));
                 yield return Pause(1 / MathF.Max(framesPerSecond, 0.01f));
             }

@@ -21,7 +21,8 @@ public sealed class SpriteAlphaBreathEffect : Component
             return;
         Stop(resetAlpha: false);
         ownAlpha = targetRenderer.Color.A;
-        breath = targetRenderer.FadeTo(targetAlpha, MathF.Max(breathDuration, ShortestBreath)).WithEase(Ease.InOutSine).WithLoops(-1, LoopMode.BackAndForth);
+        breath = targetRenderer.FadeTo(targetAlpha, MathF.Max(breathDuration, ShortestBreath)).WithEase(Ease.InOutSine)
+            .WithLoops(-1, LoopMode.BackAndForth);
         if (useUnscaledTime)
             breath.Unscaled();
     }

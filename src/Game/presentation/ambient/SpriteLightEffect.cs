@@ -50,7 +50,8 @@ public sealed class SpriteLightEffect : AmbientEffect
         }
     }
 
-    private Color ColorAt(float now) => enableColorShift ? Color.Lerp(colorA, colorB, 0.5f + 0.5f * Swing(now, colorSpeed, seeds.Color)) : ownColor;
+    private Color ColorAt(float now) => enableColorShift ? Color.Lerp(colorA, colorB, 0.5f + 0.5f * Swing(now, colorSpeed, seeds.Color))
+        : ownColor;
 
     private float AlphaAt(float now)
     {
