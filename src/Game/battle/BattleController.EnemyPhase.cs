@@ -111,12 +111,7 @@ public sealed partial class BattleController
         await PlayerController.Instance.OnReceiveDamage(damage);
         if (!IsPlayerPresent)
             return true;
-        await BattleViews.OnPresenterAsync(presenter =>
-        {
-            bool isShown = false;
-            presenter.PlayerGetHurtEffect(PlayerController.Instance.playerTransform, () => isShown = true, damage);
-            return Time.Until(() => isShown || presenter == null);
-        });
+        await BattleViews.OnPresenterAsync(presenter => presenter.PlayerGetHurtEffect(PlayerController.Instance.playerTransform, damage));
         return await ReportEnemyAttackAsync(true);
     }
 

@@ -78,7 +78,7 @@ public sealed partial class PlayerController
         return Time.Until(() => done.Task.IsCompleted || screen == null);
 
         void ShakeTarget() =>
-            BattleEffectController.Instance.EnemyGetHurtEffect(enemy.GetTargetChild() is { } child ? child.Object : enemy.Object, totalDamage);
+            BattleEffectController.Instance.EnemyGetHurtEffect(enemy.GetTargetChild() is { } child ? child.Object : enemy.Object);
     });
 
     private static void ShowMagicPopups(object[]? extraArgs, float extraPowerMultiplier)

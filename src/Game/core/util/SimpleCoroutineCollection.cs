@@ -29,19 +29,22 @@ public static class SimpleCoroutineCollection
 
     public static IEnumerator SimpleShakeCoroutine(SceneObject shaken, float duration, float magnitude, float frequency, Action? onComplete = null)
     {
-        Vector3 rest = shaken.LocalPosition;
+        // Only its own share is taken back, so shakes that overlap leave the object where it was.
+        Vector3 applied = Vector3.Zero;
         try
         {
             for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
             {
                 float at = Time.Now * frequency;
-                shaken.LocalPosition = rest + new Vector3(2 * Noise.Perlin(at, 0) - 1, 2 * Noise.Perlin(0, at) - 1, 0) * magnitude;
+                Vector3 offset = new Vector3(2 * Noise.Perlin(at, 0) - 1, 2 * Noise.Perlin(0, at) - 1, 0) * magnitude;
+                shaken.LocalPosition += offset - applied;
+                applied = offset;
                 yield return null;
             }
         }
         finally
         {
-            shaken.LocalPosition = rest;
+            shaken.LocalPosition -= applied;
         }
         onComplete?.Invoke();
     }

@@ -42,6 +42,7 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public bool TryGetForcedSecondBattleMode(out bool useDefence) => useDefence = false;
 
     public void EnsureOpeningTutorialPersistence() { }
+    public void RefreshOpeningBattleStageVisuals() { }
     public void EnterOpeningBattleStageIfNeeded() { }
     public void BeginOpeningBattleRuntime() { }
     public void CancelOpeningBattleIfRunning() { }

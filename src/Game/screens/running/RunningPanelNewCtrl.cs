@@ -19,6 +19,7 @@ public sealed partial class RunningPanelNewCtrl : Component
     public void ForceRefreshEnergyPreviewFromOverload() { }
 
     public void CheckRefreshButtonUnlock() { }
+    public void SetRefreshButtonVisible(bool visible) { }
     public void SetRefreshButtonInteractable(bool interactable) { }
     public Vector3 GetDrawBottleWorldPos() => default;
     public void PlayMarkBottleDrawAnimation() { }

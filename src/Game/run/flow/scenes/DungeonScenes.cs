@@ -4,7 +4,7 @@ namespace KelmoroScript.SceneSystem;
 public static class DungeonScenes
 {
     private static Vector3 EnemyPlace => new(0, 4.5f, 0);
-    private static Vector3 RewardPlace => new(0, -2.5f, 0);
+    private static Vector3 RewardPlace => new(0, -4.1f, 0);
 
     [Scene(nameof(SceneName.DungeonRunningScene))]
     public static void BuildRunScene(Scene scene)

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>The damage number through its four tiers, and the player's medallion when a blow gets through.</summary>
+public sealed class DamageNumberScene : ScreenScene
+{
+    private DamageTextDisplayController display = null!;
+    private Player2DEffect player = null!;
+
+    protected override void Build()
+    {
+        Step("set the desk", () =>
+        {
+            SampleRun.Start();
+            Templates.Create("BG_Spider_Start");
+            SceneObject screen = Page.Layer("Screen");
+            screen.Add<Canvas>(canvas => canvas.OverrideSorting = true);
+            screen.Piece("fight/desk/Spider");
+            screen.Piece("fight/board");
+            display = DamageTextDisplayController.AddTo(screen);
+            player = Templates.Create(Player2DEffect.Address)!.Get<Player2DEffect>()!;
+        });
+        foreach ((int tier, int baselines) in new[] { 2, 5, 12, 30 }.Index())
+        {
+            Step($"a blow of {baselines} baselines", () => Show(baselines * EnemyBasicData.GetCurrentBaselineHealth()));
+            Check($"it is of tier {tier + 1}", () => display.LastFinalImpactTier == (DamageImpactTier)tier);
+            Picture($"damage tier {tier + 1}");
+        }
+        Step("clear it", () => display.ClearDamage());
+        Step("hurt the player", () =>
+        {
+            player.CreatePopupDialog(12);
+            player.StartRoutine(player.HurtFlashCoroutine());
+        });
+        Pause(0.22f);
+        Picture("player hurt");
+        Step("let the medallion fade out and in", () =>
+        {
+            player.SetGradientValue(GradientDirection.Up);
+            return player.StartRoutine(player.SelfFadeInAndOut()).Completion;
+        });
+        Check("the hurt picture is hidden again", () => !player.playerHurtRenderer.Enabled);
+    }
+
+    private async Task Show(float damage)
+    {
+        await Time.After(1000 * display.ShowBaseDamage(damage / 2));
+        await Time.After(1000 * display.ShowFinalDamage(damage) + 200);
+    }
+}

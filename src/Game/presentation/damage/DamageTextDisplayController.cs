@@ -1,0 +1,165 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>
+/// The large number of the player's blow. It counts up in pops, each with the look and the sound of the size reached.
+/// Sizes are measured in the room's baseline health, so the same damage looks smaller deeper in the maze.
+/// </summary>
+public sealed class DamageTextDisplayController : Component
+{
+    public const int DamageSfxCount = 4;
+    public const float DamageSfxVolumeScale = 0.7f;
+
+    private const float RestRotation = 4;
+
+    /// <summary>Above the weapon, the marks and their effects.</summary>
+    private const int SortingOrder = 80;
+
+    private static readonly Lettering baseline = Lettering.Damage.In(Color.White).Shadowed(8).With(style => style with { Foot = Palette.Body });
+
+    public Label finalDamageText = null!;
+    public IReadOnlyList<DamageTextTier> damageTextTiers = DamageTextTier.Standard;
+    public float baseTrembleStrength = 7;
+    public float baseTrembleDuration = 0.3f;
+    public float baseTrembleRotation = 10;
+
+    private readonly List<Routine> effectRoutines = [];
+    private Image[] lights = [];
+    private Routine? popSequence;
+    private float lastBaseDamage;
+
+    public DamageImpactTier LastFinalImpactTier { get; set; }
+
+    /// <summary>Puts the number on the rim between the world and the desk of a screen.</summary>
+    public static DamageTextDisplayController AddTo(SceneObject screen)
+    {
+        SceneObject root = screen.Box("DamageText", 200, 1173, 800, 150);
+        root.Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.Order) = (true, SortingOrder));
+        SceneObject overDesk = root.Box("OverDesk", -240, 37, 1280, 420);
+        overDesk.Add<RectMask>(mask => mask.Softness = new Vector2(0, 40));
+        Image[] lights = [Light(overDesk.Box("Rays", 0, -300, 1280, 676), "ui/rays", 0.5f), Light(root.Box("Glow", 60, -45, 680, 256), "ui/glow", 0.7f)];
+        Label text = root.Layer("Number").Add<Label>(label => label.RaycastTarget = false);
+        return root.Add<DamageTextDisplayController>(display => (display.finalDamageText, display.lights) = (text, lights));
+
+        static Image Light(SceneObject box, string address, float strength) => box.Add<Image>(image =>
+            (image.Sprite, image.Material, image.Tint, image.RaycastTarget) = (Sprites.Get(address), new Material(Blend.Add), Color.White.WithAlpha(strength), false));
+    }
+
+    /// <summary>Counts up from nothing; answers the real seconds that this takes.</summary>
+    public float ShowBaseDamage(float baseDamage)
+    {
+        lastBaseDamage = baseDamage;
+        return StartPopSequence(GetDamageTier(baseDamage), 0, baseDamage);
+    }
+
+    /// <summary>Counts on from the base damage, in one pop unless the rise alone is a blow of some size; answers the real seconds.</summary>
+    public float ShowFinalDamage(float finalDamage)
+    {
+        LastFinalImpactTier = ResolveImpactTier(finalDamage);
+        float rise = finalDamage - lastBaseDamage;
+        DamageTextTier pops = rise > EnemyBasicData.GetCurrentBaselineHealth()
+            ? GetDamageTier(rise)
+            : GetDamageTier(finalDamage) with { partialPopCount = 0, fullPopCount = 1 };
+        return StartPopSequence(pops, lastBaseDamage, finalDamage);
+    }
+
+    public void ClearDamage()
+    {
+        popSequence?.Stop();
+        RestoreBaselineStyle();
+        ResetToRestPose();
+        finalDamageText.Text = "";
+    }
+
+    public void SetDamage(float damage) => finalDamageText.Text = damage.ToString("0");
+
+    public Vector3 GetTextPosition() => finalDamageText.Object.Position;
+
+    public DamageImpactTier ResolveImpactTier(float finalDamage) =>
+        (DamageImpactTier)Math.Clamp(GetDamageTierIndex(finalDamage), 0, (int)DamageImpactTier.Tier4);
+
+    public DamageTextTier GetDamageTier(float damage) => damageTextTiers.ElementAtOrDefault(GetDamageTierIndex(damage)) ?? DamageTextTier.Plain;
+
+    /// <summary>-1 only when there are no tiers.</summary>
+    public int GetDamageTierIndex(float damage)
+    {
+        int baselineHealth = EnemyBasicData.GetCurrentBaselineHealth();
+        int index = damageTextTiers.Count - 1;
+        while (index > 0 && damage < damageTextTiers[index].baselineMultiplier * baselineHealth)
+            index--;
+        return index;
+    }
+
+    /// <summary>Calls an effect every frame with its seconds so far, as long as its value is shown.</summary>
+    public void RunEffect(Action<float> show)
+    {
+        effectRoutines.Add(StartRoutine(Loop()));
+
+        IEnumerator Loop()
+        {
+            for (float seconds = 0; ; seconds += Time.Delta)
+            {
+                show(seconds);
+                yield return null;
+            }
+        }
+    }
+
+    public void ShowLight(Color color, float power)
+    {
+        foreach (Image light in lights)
+            light.Color = color.WithAlpha(power);
+    }
+
+    protected override void OnEnabled() => ClearDamage();
+
+    private float StartPopSequence(DamageTextTier tier, float from, float to)
+    {
+        ClearDamage();
+        AudioManager.PlaySfx("UI_Popup", volumeScale: 0.5f);
+        popSequence = StartRoutine(Pop(tier, from, to));
+        float speed = SettingsUIPanelCtrl.LoadSavedAnimSpeed();
+        float seconds = baseTrembleDuration * (tier.partialDurationFactor * tier.partialPopCount + tier.fullDurationFactor * tier.fullPopCount);
+        return speed > 0 ? seconds / speed : seconds;
+    }
+
+    private IEnumerator Pop(DamageTextTier tier, float from, float to)
+    {
+        (float strength, float rotation) = (baseTrembleStrength, baseTrembleRotation);
+        foreach (DamageTextEffect effect in tier.effects)
+            effect.ModifyTremble(ref strength, ref rotation);
+        float fullSlice = baseTrembleDuration * tier.fullDurationFactor;
+        int total = tier.partialPopCount + tier.fullPopCount;
+        for (int pop = 1; pop <= total; pop++)
+        {
+            ResetToRestPose();
+            ShowValue(pop < total ? from + (to - from) * pop / total : to);
+            bool isFull = pop > tier.partialPopCount;
+            float slice = isFull ? fullSlice : baseTrembleDuration * tier.partialDurationFactor;
+            yield return UITrembleEffect.TrembleDecayWithRotation(finalDamageText.Object, strength, slice, rotation, fullSlice, restore: isFull);
+        }
+        ResetToRestPose();
+    }
+
+    private void ShowValue(float value)
+    {
+        SetDamage(value);
+        RestoreBaselineStyle();
+        foreach (DamageTextEffect effect in GetDamageTier(value).effects)
+            effect.OnShow(new DamageTextEffectContext(this, finalDamageText, value));
+        if (GetDamageTierIndex(value) is >= 0 and var index)
+            AudioManager.PlaySfx($"SFX_Damage_{Math.Min(index + 1, DamageSfxCount)}", volumeScale: DamageSfxVolumeScale);
+    }
+
+    private void RestoreBaselineStyle()
+    {
+        effectRoutines.ForEach(routine => routine.Stop());
+        effectRoutines.Clear();
+        finalDamageText.ResetCharacters();
+        baseline.ApplyTo(finalDamageText);
+        ShowLight(Color.Clear, 0);
+    }
+
+    private void ResetToRestPose() => (finalDamageText.Rect.AnchoredPosition, finalDamageText.Object.LocalRotation) = (Vector2.Zero, RestRotation);
+}

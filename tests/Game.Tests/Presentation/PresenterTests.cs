@@ -1,0 +1,110 @@
+using static Game.DamageImpactTier;
+
+namespace Game.Tests.Presentation;
+
+public sealed class PresenterTests : IDisposable
+{
+    private readonly TestGame game = new();
+    private readonly BattleEffectController presenter = new SceneObject("presenter").Add<BattleEffectController>();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(Tier1, Tier1, false, 0.05f, false)]
+    [InlineData(Tier1, Tier1, false, 0.1f, true)]
+    [InlineData(Tier1, Tier1, true, 0.05f, true)]
+    [InlineData(Tier4, Tier2, true, 1, false)]
+    [InlineData(Tier4, Tier2, false, 1.8f, true)]
+    [InlineData(Tier2, Tier4, false, 0.01f, true)]
+    public void Hits_that_land_together_move_the_camera_once(DamageImpactTier first, DamageImpactTier second, bool executes, float apart, bool plays)
+    {
+        presenter.RequestEnemyHitImpact(new EnemyHitImpactProfile(first, isFullHealthExecute: false));
+        game.Step(seconds: apart);
+
+        CameraImpactPriority priority = BattleEffectController.GetCameraImpactPriorityByImpactProfile(new EnemyHitImpactProfile(second, executes));
+        Assert.Equal(plays, presenter.TryPlayGlobalImpact(HitImpacts.Tier1, priority, HapticType.Medium, executes));
+    }
+
+    [Fact]
+    public void Killing_an_unhurt_enemy_strengthens_the_blow()
+    {
+        CameraImpactPreset blow = presenter.GetEnemyHitCameraImpactPreset(new EnemyHitImpactProfile(Tier1, isFullHealthExecute: true));
+
+        float[] expected = [0.4754f, 0.42f, 0.35f, 0.14f, 8, 1.2258f];
+        float[] actual = [blow.shakeMagnitude, blow.shakeDuration, blow.tailDuration, blow.tailMagnitude, blow.tailFrequency, blow.rotationDegrees];
+        Assert.Equal(expected, actual, (a, b) => MathF.Abs(a - b) < 1e-4f);
+    }
+
+    [Fact]
+    public void A_step_that_fails_behind_the_black_leaves_the_screen_clear()
+    {
+        float seen = 0;
+        Task transition = presenter.CombatMapToBattleTransitionAsync(null, () =>
+        {
+            seen = ScreenFade.Alpha;
+            throw new InvalidOperationException();
+        });
+
+        Assert.Throws<InvalidOperationException>(() => game.Await(transition));
+        Assert.Equal((1, 0), (seen, ScreenFade.Alpha));
+    }
+
+    [Fact]
+    public void The_hurt_flash_ends_when_the_presenter_goes()
+    {
+        SceneObject player = Templates.Create(Player2DEffect.Address)!;
+        Task flash = presenter.PlayerGetHurtEffect(player, 12);
+
+        presenter.Object.DestroyNow();
+
+        Assert.True(flash.IsCompleted);
+        Assert.False(player.Get<Player2DEffect>()!.playerHurtRenderer.Enabled);
+    }
+
+    [Fact]
+    public void Shakes_that_overlap_leave_the_enemy_in_its_place()
+    {
+        var enemy = new SceneObject("enemy");
+        presenter.EnemyGetHurtEffect(enemy);
+        game.Step(7);
+        presenter.EnemyGetHurtEffect(enemy);
+        game.Step(60);
+
+        Assert.Equal(0, enemy.Position.Length(), precision: 4);
+    }
+
+    [Theory]
+    [InlineData(BackgroundType.Special_Heal, "BG_Shadow_Heal")]
+    [InlineData(BackgroundType.None, "BG_Shadow_Start")]
+    public void A_ground_that_is_overtaken_while_it_loads_is_dropped(BackgroundType next, string shown)
+    {
+        InfiniteBackground background = new SceneObject("background").Add<InfiniteBackground>();
+        game.Step();
+        var slow = new TaskCompletionSource();
+        Assets.Delay("BG_Shadow_Final", slow.Task);
+
+        Task overtaken = presenter.GoToGroundAsync(BackgroundType.Event_Final);
+        game.Await(presenter.GoToGroundAsync(next));
+        slow.SetResult();
+        game.Await(overtaken);
+        game.Step();
+
+        Assert.StartsWith(shown, Assert.Single(background.Object.Children).Name);
+    }
+
+    [Fact]
+    public void The_damage_number_counts_up_in_its_tiers_pops()
+    {
+        SampleRun.Start();
+        DamageTextDisplayController display = DamageTextDisplayController.AddTo(new SceneObject("screen").Add<Canvas>().Object);
+        display.damageTextTiers = [new DamageTextTier(0) { partialPopCount = 2, fullPopCount = 0 }];
+
+        float seconds = display.ShowBaseDamage(90);
+        List<string> shown = [];
+        for (int frame = 0; frame < 60; frame++, game.Step())
+            shown.Add(display.finalDamageText.Text);
+
+        Assert.Equal(["30", "60", "90"], shown.Distinct());
+        Assert.Equal(0.45f, seconds, precision: 4);
+    }
+}
