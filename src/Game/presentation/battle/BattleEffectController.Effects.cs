@@ -26,7 +26,7 @@ public sealed partial class BattleEffectController
     /// <summary>Ends at once; the shake and the flash run on.</summary>
     public Task PlayArmorBreakVFXAsync(Vector3 position)
     {
-        RunningEnemySlotUICtrl? view = BattleViews.EnemyView;
+        RunningEnemySlotUICtrl? view = BattleController.InstanceOrNull is { } battle && battle.currentEnemy != null ? battle.currentEnemy.EnemyEffect : null;
         if (view == null)
             return Time.After(UnseenArmorBreakMilliseconds);
         StartRoutine(SimpleCoroutineCollection.SimpleShakeCoroutine(view.Object, duration: 0.25f, magnitude: 0.1f, frequency: 30));

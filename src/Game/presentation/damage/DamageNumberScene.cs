@@ -11,7 +11,7 @@ public sealed class DamageNumberScene : ScreenScene
         Step("set the desk", () =>
         {
             SampleRun.Start();
-            Templates.Create("BG_Spider_Start");
+            Assets.Instantiate("BG_Spider_Start");
             SceneObject screen = Page.Layer("Screen");
             screen.Add<Canvas>(canvas => canvas.OverrideSorting = true);
             screen.Piece("fight/desk/Spider");

@@ -24,6 +24,7 @@ public static class DungeonScenes
     {
         Add<InfiniteBackground>(scene);
         Templates.Create(WeaponUIController.PanelAddress);
+        PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);
         scene.Create(GameGenerateManager.RewardRootName).Position = RewardPlace;
         Add<ForestContentLoaderManager>(scene).Object.Add<ForestContentLoadScript>();
     }
