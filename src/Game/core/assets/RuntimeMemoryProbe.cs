@@ -76,7 +76,7 @@ public static class RuntimeMemoryProbe
         {
             public RenderPasses Passes = null!;
 
-            protected override void OnCreated() => StartRoutine(AroundDrawing());
+            protected override void OnEnabled() => StartRoutine(AroundDrawing());
 
             protected override void OnLateStep() => Log($"{Passes.tag} before drawing");
 
