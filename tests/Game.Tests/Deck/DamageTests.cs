@@ -62,6 +62,20 @@ public sealed class DamageTests : TableTests
     }
 
     [Fact]
+    public void Graces_contribute_in_their_order_past_one_that_fails()
+    {
+        Game.ExpectsErrors = true;
+        Deal();
+        Table.Equip(1);
+        Action<DamageContext>[] graces = [c => c.AddDamage(2), _ => throw new InvalidOperationException(), c => c.ApplyMultiplierToDamage(10)];
+        foreach ((int index, Action<DamageContext> contribute) in graces.Index())
+            Game.Await(RogueManager.Instance.AddRogueBuff(new RogueBuffBase { oId = index + 1, rogueLogic = new Grace(contribute) }, allowDuplicate: true));
+
+        Assert.Equal(50, Attack().currentDamage);
+        Assert.Single(Game.Errors);
+    }
+
+    [Fact]
     public void Iron_counts_in_the_piles_but_not_in_the_hand()
     {
         Marks.AddRange([new MarkEntity(), new MarkEntity()]);
@@ -176,6 +190,15 @@ public sealed class DamageTests : TableTests
     }
 
     private DamageContext Attack() => Await(Weapons.CalculateWeaponDamageAsync())!;
+
+    private sealed class Grace(Action<DamageContext> contribute) : RogueLogic
+    {
+        public override Task ApplyDamageContribution(DamageContext context)
+        {
+            contribute(context);
+            return Task.CompletedTask;
+        }
+    }
 
     private sealed class CountedEffect : OperationScript
     {

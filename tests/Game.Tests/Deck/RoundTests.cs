@@ -139,6 +139,18 @@ public sealed class RoundTests : TableTests
     }
 
     [Fact]
+    public void The_refresh_is_demonstrated_once_on_the_fourth_mark()
+    {
+        PracticeTable.Complete(MarkDeckService.RefreshRecipe);
+        Deal();
+        Assert.Equal([Deck.Hand[3].uid], Deck.GetSelectedMarkUids());
+        Game.Until(() => Deck.GetSelectedMarkUids().Count == 0, seconds: 0.5f);
+
+        Game.Await(Table.DealAsync());
+        Assert.Empty(Deck.GetSelectedMarkUids());
+    }
+
+    [Fact]
     public void The_tutorial_hides_the_hand_and_shows_it_as_it_was()
     {
         Deal();

@@ -80,7 +80,8 @@ public sealed partial class WeaponCalculator
         await OnEffectTriggeredActions.InvokeTriggers(type);
         PlayBeatSfx();
         if (view != null)
-            view.ShowBeatPopup(MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLucky), MarkDialogStaticConfig.GetThemeColor(type));
+            view.ShowBeatPopup(
+                MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLucky), MarkDialogStaticConfig.GetThemeColor(type));
         await BeatDelay(ACCENT_BEAT_MS);
     }
 

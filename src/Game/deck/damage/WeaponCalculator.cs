@@ -94,7 +94,8 @@ public sealed partial class WeaponCalculator : Component
         await ApplyNumberTypeSettlementAsync();
         await ApplyBuffSettlementAsync(context, graces);
         if (screen != null)
-            await screen.FinalizeCumulativeDisplayAsync(BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0);
+            await screen.FinalizeCumulativeDisplayAsync(
+                BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0);
     }
 
     /// <summary>Iron marks act from the draw and discard piles, not from the hand or a slot.</summary>

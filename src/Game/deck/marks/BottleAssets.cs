@@ -14,7 +14,11 @@ public static class BottleAssets
             // The marks of bottle 310002 are 2001, 2002 and so on.
             int uid = id % 10 * 1000;
             List<MarkEntity> all =
-                [.. marks.SelectMany(color => color.Value.Select(number => new MarkEntity { uid = ++uid, colorType = color.Key, markNumber = number }))];
+            [
+                .. from color in marks
+                   from number in color.Value
+                   select new MarkEntity { uid = ++uid, colorType = color.Key, markNumber = number },
+            ];
             all[^1].numberEffect = lastMarkEffect ?? NumberEffect.Default;
             return new MarkContainerSO
             {

@@ -66,7 +66,9 @@ public class RangeAttackWeapon : Component
         {
             Vector2 contact = other.ClosestPoint(Object.Position2);
             hitPS.Object.Position2 = contact;
-            hitPS.Object.Rotation = useFirePointRotation ? Object.Rotation + 180 : rotationOffset != 0 ? rotationOffset : Degrees(contact - Object.Position2);
+            hitPS.Object.Rotation = useFirePointRotation
+                ? Object.Rotation + 180
+                : rotationOffset != 0 ? rotationOffset : Degrees(contact - Object.Position2);
             hitPS.Play();
         }
         EndAfter(hitPS != null ? hitPS.Preset.Duration : 1);

@@ -63,7 +63,8 @@ public sealed partial class MarkDeckService
         return results;
     }
 
-    public Task<MarkLifecycleResult> MoveToOverloadAsync(int markUid, MarkLifecycleReason reason) => Task.FromResult(MoveToOverloadResult(markUid, reason));
+    public Task<MarkLifecycleResult> MoveToOverloadAsync(int markUid, MarkLifecycleReason reason) =>
+        Task.FromResult(MoveToOverloadResult(markUid, reason));
 
     /// <summary>Takes a mark out of play for the rest of the room, unless it is eternal. It stays where it is until the round ends.</summary>
     public MarkLifecycleResult MoveToOverloadResult(int markUid, MarkLifecycleReason reason)
@@ -81,7 +82,8 @@ public sealed partial class MarkDeckService
     public bool CanRestoreFinalizedOverloadedMarks() =>
         IsInitialized && DeckManager.RestorableOverloadedCount > 0 && !DeckManager.HasPendingOverloadedMarks;
 
-    public int RestoreAllFinalizedOverloadedMarks() => CanRestoreFinalizedOverloadedMarks() ? DeckManager.RestoreFinalizedOverloadedMarksToDrawPile() : 0;
+    public int RestoreAllFinalizedOverloadedMarks() =>
+        CanRestoreFinalizedOverloadedMarks() ? DeckManager.RestoreFinalizedOverloadedMarksToDrawPile() : 0;
 
     public void RemoveFromLegacyMarkLists(int markUid)
     {

@@ -17,7 +17,8 @@ public sealed partial class MarkDeckService
         bool anyFlashed = false;
         foreach (MarkEntity mark in Hand)
         {
-            if (GetMistNumber(mark.uid) is { } shown && IsChangedForTheRound(shown, mark) && shown.Object.Get<DungeonDropNumberShow>() is { } look)
+            if (GetMistNumber(mark.uid) is { } shown && IsChangedForTheRound(shown, mark)
+                && shown.Object.Get<DungeonDropNumberShow>() is { } look)
             {
                 look.PlayRestoreEffect();
                 anyFlashed = true;
@@ -35,7 +36,8 @@ public sealed partial class MarkDeckService
             [.. uids.Select(uid => (Object: FindObjectToFold(uid)!, Breaks: IsMarkOverloaded(uid))).Where(entry => entry.Object != null)];
         if (folding.Count == 0)
             return;
-        if (BattleViews.Screen is not { } screen || ObjectFlyAnimator.InstanceOrNull is not { } flights || screen.GetDrawBottleWorldPos().LengthSquared() < 1e-10f)
+        if (BattleViews.Screen is not { } screen || ObjectFlyAnimator.InstanceOrNull is not { } flights
+            || screen.GetDrawBottleWorldPos().LengthSquared() < 1e-10f)
         {
             Note("归瓶动画不可用（缺 runningNewPanel / FlyAnimator / 抽牌瓶位置），跳过表现。");
             return;
@@ -67,7 +69,9 @@ public sealed partial class MarkDeckService
     {
         if (mark.Get<MistNumberBall>() is { } ball)
             ball.Enabled = false;
-        return breaks ? MarkFoldFogEffect.PlayBreakAsync(this, mark) : MarkFoldFogEffect.PlayFogOutAsync(this, mark, MarkFoldFogEffect.FogOutDuration);
+        return breaks
+            ? MarkFoldFogEffect.PlayBreakAsync(this, mark)
+            : MarkFoldFogEffect.PlayFogOutAsync(this, mark, MarkFoldFogEffect.FogOutDuration);
     }
 
     private static Task FlyIntoBottleAsync(List<SceneObject> marks, RunningPanelNewCtrl screen, ObjectFlyAnimator flights)

@@ -16,7 +16,9 @@ public sealed partial class MarkDeckService
 
     /// <summary>The enemy of the fight, when it has armour that a colour can break.</summary>
     private static NormalEnemyController? ArmoredEnemy =>
-        BattleController.InstanceOrNull is { currentEnemy: { BasicData: { currentArmor: > 0, enemyColor: not ColorType.None } } enemy } ? enemy : null;
+        BattleController.InstanceOrNull is { currentEnemy: { BasicData: { currentArmor: > 0, enemyColor: not ColorType.None } } enemy }
+            ? enemy
+            : null;
 
     /// <summary>Notes in the save that a hint has been shown; false when it had been before.</summary>
     public static bool MarkShown(string key)
@@ -86,7 +88,7 @@ public sealed partial class MarkDeckService
     {
         if (!MarkShown(key))
             return;
-        if (enemy.EnemyEffect is { Object: { } badge })
+        if (enemy.EnemyEffect is { ArmorBadgeRoot: { } badge })
             GuideTarget.Attach(badge, ArmorGuideTarget);
         DataMgr.FireAsync(hint).Forget();
     }

@@ -175,5 +175,6 @@ public sealed partial class MarkDeckService
     private static IEnumerable<MistNumber> MarksOf(IEnumerable<SceneObject?> objects) =>
         objects.Where(mark => mark != null).SelectMany(mark => mark!.GetAll<MistNumber>());
 
-    private static WeaponSlotUICtrl? SlotHolding(int markUid) => WeaponManager.InstanceOrNull is { } weapons ? weapons.GetSlotHolding(markUid) : null;
+    private static WeaponSlotUICtrl? SlotHolding(int markUid) =>
+        WeaponManager.InstanceOrNull is { } weapons ? weapons.GetSlotHolding(markUid) : null;
 }

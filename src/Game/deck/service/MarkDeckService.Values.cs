@@ -36,7 +36,8 @@ public sealed partial class MarkDeckService
     }
 
     /// <summary>Redraws nothing.</summary>
-    public void ClearRuntimeValueSourceExcept(string source, IReadOnlySet<int>? activeUids) => runtimeValues.ClearSourceExcept(source, activeUids);
+    public void ClearRuntimeValueSourceExcept(string source, IReadOnlySet<int>? activeUids) =>
+        runtimeValues.ClearSourceExcept(source, activeUids);
 
     public void ClearRuntimeValueModifiersForMark(int markUid)
     {

@@ -18,5 +18,6 @@ public sealed class MarkDeckUIController : GameManagerBase<MarkDeckUIController>
     public List<SceneObject> GetEquippedMarks() => EquippedMarks.ConvertAll(mark => mark.Object);
 
     /// <summary>Marks in slots are not found.</summary>
-    public SceneObject? FindMarkByUid(int uid) => Container.Children.FirstOrDefault(child => child.Get<MistNumber>() is { } mark && mark.uid == uid);
+    public SceneObject? FindMarkByUid(int uid) =>
+        Container.Children.FirstOrDefault(child => child.Get<MistNumber>() is { } mark && mark.uid == uid);
 }

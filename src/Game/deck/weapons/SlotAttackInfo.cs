@@ -43,7 +43,8 @@ public sealed class SlotAttackInfo
     public static SlotAttackInfo CreateDebuff(
         string title, string content, Sprite? icon = null, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,
         Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) =>
-        CreateDebuff(new EnemyDescription { title = title, content = content }, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName);
+        CreateDebuff(
+            new EnemyDescription { title = title, content = content }, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName);
 
     public bool HasAttack() => attackType != SlotAttackType.None;
 

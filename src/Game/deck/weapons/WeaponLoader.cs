@@ -14,14 +14,16 @@ public static class WeaponLoader
             Cache(json);
     }
 
-    public static async Task<Weapon?> LoadWeaponAsync(string key) => await ReadAsync(key, "Weapon config") is { } json ? LoadFromJson(json) : null;
+    public static async Task<Weapon?> LoadWeaponAsync(string key) =>
+        await ReadAsync(key, "Weapon config") is { } json ? LoadFromJson(json) : null;
 
     public static Weapon LoadFromJson(string json) => ConvertToWeapon(GameJson.Read<WeaponData>(json));
 
     public static Weapon ConvertToWeapon(WeaponData data)
     {
         var weapon = new Weapon(data.weaponId, data.weaponName, Named<WeaponCalculationOrder>(data.calculationOrder));
-        weapon.slots.AddRange((data.slots ?? []).Select(slot => new WeaponSlot(slot.slotId, Named<WeaponSlotType>(slot.slotType), slot.slotIndex)));
+        weapon.slots.AddRange(
+            (data.slots ?? []).Select(slot => new WeaponSlot(slot.slotId, Named<WeaponSlotType>(slot.slotType), slot.slotIndex)));
         weapon.skills.AddRange((data.skillIds ?? []).Select(WeaponSkillFactory.CreateSkill).OfType<IWeaponSkill>());
         return weapon;
     }

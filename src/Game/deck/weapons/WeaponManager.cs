@@ -76,7 +76,8 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
     public WeaponSlotUICtrl? GetSlotUIController(int slotIndex) => Views.FirstOrDefault(view => view.slotIndex == slotIndex);
 
     /// <summary>The view of the slot in which the mark sits.</summary>
-    public WeaponSlotUICtrl? GetSlotHolding(int markUid) => Views.FirstOrDefault(view => view.GetEquippedMistNumber() is { } mark && mark.uid == markUid);
+    public WeaponSlotUICtrl? GetSlotHolding(int markUid) =>
+        Views.FirstOrDefault(view => view.GetEquippedMistNumber() is { } mark && mark.uid == markUid);
 
     public int GetSlotCount() => slotUIControllers.Count;
 

@@ -24,7 +24,8 @@ public sealed partial class ObjectFlyAnimator
 
     /// <summary>From one point, each to its own.</summary>
     public Task MultiObjectFlyAnimationAsync(
-        IReadOnlyList<SceneObject> flyObjects, Vector3 startPos, IReadOnlyList<Vector3> endPositions, ObjectFlyConfig? config = null, float staggerDelay = 0)
+        IReadOnlyList<SceneObject> flyObjects, Vector3 startPos, IReadOnlyList<Vector3> endPositions,
+        ObjectFlyConfig? config = null, float staggerDelay = 0)
     {
         foreach (SceneObject one in flyObjects)
             one.Position = startPos;
@@ -34,9 +35,11 @@ public sealed partial class ObjectFlyAnimator
 
     /// <summary>Each from where it is, all to one point. The callback is told the index of each that arrives.</summary>
     public Task CollectFlyAnimationAsync(
-        IReadOnlyList<SceneObject> flyObjects, Vector3 endPos, ObjectFlyConfig? config = null, float staggerDelay = 0.05f, Action<int>? onEachComplete = null) =>
+        IReadOnlyList<SceneObject> flyObjects, Vector3 endPos, ObjectFlyConfig? config = null, float staggerDelay = 0.05f,
+        Action<int>? onEachComplete = null) =>
         Task.WhenAll(flyObjects
-            .Select((one, i) => Launch(one, one.Position, endPos, config ?? ObjectFlyConfig.Steal, staggerDelay * i, () => onEachComplete?.Invoke(i))));
+            .Select(
+                (one, i) => Launch(one, one.Position, endPos, config ?? ObjectFlyConfig.Steal, staggerDelay * i, () => onEachComplete?.Invoke(i))));
 
     private Task Launch(SceneObject flyer, Vector3 start, Vector3 end, ObjectFlyConfig config, float stagger, Action? onArrival) =>
         flyer == null ? Task.CompletedTask : StartRoutine(Fly(flyer, start, end, config, config.startDelay + stagger, onArrival)).Completion;

@@ -7,5 +7,7 @@ public sealed class GuideTarget : Component
     public string targetId = "";
 
     public static GuideTarget Attach(SceneObject host, string id) =>
-        host.GetAll<GuideTarget>().FirstOrDefault(target => target.targetId == id) is { } known ? known : host.Add<GuideTarget>(target => target.targetId = id);
+        host.GetAll<GuideTarget>().FirstOrDefault(target => target.targetId == id) is { } known
+            ? known
+            : host.Add<GuideTarget>(target => target.targetId = id);
 }

@@ -71,7 +71,8 @@ public sealed partial class DungeonDropNumberShow
         Pop(pop, 1.24f, 0.38f * ChangedSeconds, 0.62f * ChangedSeconds, Ease.OutQuad);
         foreach (SceneObject icon in GetActiveEffectObjects())
         {
-            pop.Insert(delay + 0.16f * ChangedSeconds, Tween.Punch(new Vector2(0.65f), 0.78f * ChangedSeconds, by => icon.LocalScale = Vector2.One + by, 6));
+            pop.Insert(
+                delay + 0.16f * ChangedSeconds, Tween.Punch(new Vector2(0.65f), 0.78f * ChangedSeconds, by => icon.LocalScale = Vector2.One + by, 6));
         }
         return pop.Completion;
     }

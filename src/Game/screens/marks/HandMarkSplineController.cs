@@ -26,7 +26,8 @@ public sealed class HandMarkSplineController : Component
         Vector2[] knots =
         [
             .. new[] { 2, 1 }.Select(steps => bend + new Vector2(Radius, -steps * Step)),
-            .. Enumerable.Range(0, BendSteps).Select(i => bend + Radius * new Vector2(MathF.Cos(i * Step / Radius), MathF.Sin(i * Step / Radius))),
+            .. Enumerable.Range(0, BendSteps).Select(
+                i => bend + Radius * new Vector2(MathF.Cos(i * Step / Radius), MathF.Sin(i * Step / Radius))),
             .. Enumerable.Range(0, RowSteps + 1).Select(i => new Vector2(BendX - i * Step, RowY)),
         ];
         hand.Add<HandMarkSplineController>(track =>

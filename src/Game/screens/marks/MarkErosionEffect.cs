@@ -16,9 +16,11 @@ public static class MarkErosionEffect
     public static Task PlayDestroyAsync(Component runner, params IEnumerable<SceneObject?> marks) =>
         PlayAsync(runner, marks, null, DestroyDuration, MarkErosionVariant.Destroy);
 
-    public static Task PlayOverloadAsync(Component runner, SceneObject? mark) => PlayAsync(runner, [mark], null, OverloadDuration, MarkErosionVariant.Overload);
+    public static Task PlayOverloadAsync(Component runner, SceneObject? mark) =>
+        PlayAsync(runner, [mark], null, OverloadDuration, MarkErosionVariant.Overload);
 
-    public static async Task PlayAsync(Component runner, IEnumerable<SceneObject?> marks, Material? template, float duration, MarkErosionVariant variant)
+    public static async Task PlayAsync(
+        Component runner, IEnumerable<SceneObject?> marks, Material? template, float duration, MarkErosionVariant variant)
     {
         List<(SceneObject Mark, Vector2 Scale)> eroding = [.. marks.Where(mark => mark != null).Select(mark => (mark!, mark!.LocalScale))];
         if (runner == null || eroding.Count == 0)

@@ -17,7 +17,8 @@ public static class MarkTooltip
         if (!showColorAttribute)
         {
             KeywordGlossaryController.Show(
-                KeywordGlossaryRegistry.ResolveFromDescription(string.Concat(BuildMarkEffectDescriptions(mark, false)), mark.itemMarkSO?.oId ?? 0),
+                KeywordGlossaryRegistry.ResolveFromDescription(
+                    string.Concat(BuildMarkEffectDescriptions(mark, false)), mark.itemMarkSO?.oId ?? 0),
                 GlossaryAnchor.FromRectResolver(static () => UiPresentTool.CurrentInfoPanelRect, at, new Vector2(0, height)),
                 GlossaryPlacement.Above);
         }
@@ -37,8 +38,9 @@ public static class MarkTooltip
 
     public static List<string> BuildMarkEffectDescriptions(MistNumber mark, bool showColorAttribute)
     {
+        string color = showColorAttribute ? MarkDialogStaticConfig.GetColorAttributeDescription(mark.colorType) : "";
         List<string> texts = mark.markType == MarkType.ItemMark
-            ? [Lines(mark.itemMarkSO?.ObjectName, mark.itemMarkSO?.description), showColorAttribute ? MarkDialogStaticConfig.GetColorAttributeDescription(mark.colorType) : ""]
+            ? [Lines(mark.itemMarkSO?.ObjectName, mark.itemMarkSO?.description), color]
             : [.. mark.numberType.Select(GetNumberTypeDescription), GetNumberEffectDescription(mark.numberEffect)];
         texts.RemoveAll(text => text == "");
         return texts.Count > 0 ? texts : ["无额外效果"];

@@ -50,9 +50,9 @@ public sealed class PracticeTable
     {
         new SceneObject("Presenter").Add<BattleEffectController>();
         new SceneObject("Flights").Add<ObjectFlyAnimator>();
-        new SceneObject("Desk") { Position2 = new Vector2(0, -4) }.Show(Sprites.Get("fight/desk/Shadow"), 0);
-        new SceneObject("Board") { Position2 = new Vector2(0, -11.05f) }.Show(Sprites.Get("fight/board"), 1);
-        new SceneObject("Bottle") { Position2 = new Vector2(4.8f, -11.21f) }.Show(Sprites.Get("fight/bottle"), 2);
+        var room = new SceneObject("Room");
+        foreach ((int order, string piece) in new[] { "fight/desk/Shadow", "fight/board", "fight/bottle" }.Index())
+            room.Stand(piece, order);
         Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>()!.BindToWeaponManager();
     }
 }

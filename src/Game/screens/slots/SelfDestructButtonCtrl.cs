@@ -10,7 +10,7 @@ public sealed class SelfDestructButtonCtrl : Component, IPointerClick
     public WeaponSlotUICtrl slotUICtrl = null!;
     public SpriteRenderer plate = null!;
 
-    public static bool CanClickNow => BattleViews.Screen is { } screen && screen.IsEndTurnButtonVisible();
+    public static bool CanClickNow => BattleViews.Screen is not { } screen || screen.IsEndTurnButtonVisible();
 
     public bool IsSelfDestructActive => slotUICtrl.GetEquippedMistNumber() is { } mark
         && (mark.IsHiddenItem ? slotUICtrl.bindSlot is { isMarkedForSelfDestruct: true } : mark.boom);
@@ -18,7 +18,8 @@ public sealed class SelfDestructButtonCtrl : Component, IPointerClick
     public static SceneObject Build(SceneObject button, WeaponSlotUICtrl slot)
     {
         button.Add<BoxCollider>(touch => (touch.Size, touch.Offset) = (new Vector2(1.7f, 0.96f), new Vector2(0, -0.1f)));
-        button.Add<SelfDestructButtonCtrl>(control => (control.slotUICtrl, control.plate) = (slot, button.Show(null, WeaponSlotLook.SocketOrder + 2)));
+        button.Add<SelfDestructButtonCtrl>(
+            control => (control.slotUICtrl, control.plate) = (slot, button.Show(null, WeaponSlotLook.SocketOrder + 2)));
         button.Active = false;
         return button;
     }

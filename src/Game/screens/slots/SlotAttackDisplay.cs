@@ -13,6 +13,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     /// <summary>Slots are 3.4 apart: a longer row is drawn smaller.</summary>
     private const float WidestRow = 3.2f;
     private const float DamageIconScalePeak = 1.5f;
+    private const string SafeDome = "Materials/WeaponSlotIndicators/ShieldDome_Safe";
+    private const string DangerDome = "Materials/WeaponSlotIndicators/ShieldDome_Danger";
 
     private static readonly FloatingPopupStyle DamagePopupStyle =
         new() { textScaleMultiplier = 2, disableScalePop = true, trembleWhileFloating = true, trembleIntensity = 5 };
@@ -20,6 +22,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     public SceneObject row = null!;
     public BoxCollider touch = null!;
     public SpriteRenderer dome = null!;
+    public SpriteRenderer domeLight = null!;
     public WorldText enemyDamageText = null!;
     public WorldText damageThroughText = null!;
 
@@ -39,6 +42,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         {
             (display.row, display.touch) = (attacks.At("Row"), attacks.Add<BoxCollider>());
             display.dome = slot.At("ShieldDomeIndicator").Show(null, 50);
+            display.domeLight = display.dome.Object.At("Light").Show(Sprite.White, 51);
+            display.domeLight.Object.LocalScale = new Vector2(2.9f);
             display.enemyDamageText = Plate(slot.At("Total", 1.1f, 1.1f), "", 55);
             display.damageThroughText = Plate(slot.At("Through", 1.1f, -1.1f), "", 55);
             display.Show([], null);
@@ -46,7 +51,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     }
 
     /// <param name="defense">Null for an empty slot.</param>
-    public void Show(IReadOnlyList<SlotAttackInfo> aimed, int? defense)
+    /// <param name="isSecret">The mark is hidden: no figure may give its number away.</param>
+    public void Show(IReadOnlyList<SlotAttackInfo> aimed, int? defense, bool isSecret = false)
     {
         List<SlotAttackInfo> attacks = [.. aimed.Where(attack => attack.HasAttack())];
         if (!attacks.Select(Fingerprint.Of).SequenceEqual(icons.Select(icon => icon.Shows)))
@@ -58,21 +64,24 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         int total = attacks.Sum(attack => attack.DamageThrough(0));
         int through = attacks.Sum(attack => attack.DamageThrough(defense ?? 0));
         IsSafe = total > 0 && defense is not null ? through == 0 : null;
-        dome.Enabled = IsSafe is not null;
+        dome.Object.Active = IsSafe is not null;
         dome.Sprite = Sprites.Get(IsSafe == true ? "fight/dome/safe" : "fight/dome/danger");
+        domeLight.Material = Assets.Get<Material>(IsSafe == true ? SafeDome : DangerDome);
         Tell(enemyDamageText, attacks.Count(attack => attack.DamageThrough(0) > 0) > 1 ? $"{total}" : "");
-        Tell(damageThroughText, IsSafe == false ? $"-{through}" : "");
+        Tell(damageThroughText, IsSafe == false && !isSecret ? $"-{through}" : "");
     }
 
     public void Tremble(float intensity, float duration, bool realtime) =>
-        StartRoutine(realtime ? UITrembleEffect.TrembleDecayRealtime(row, intensity, duration) : UITrembleEffect.TrembleDecay(row, intensity, duration));
+        StartRoutine(
+            realtime ? UITrembleEffect.TrembleDecayRealtime(row, intensity, duration) : UITrembleEffect.TrembleDecay(row, intensity, duration));
 
     /// <summary>The blow lands, and so much of it gets through.</summary>
     public void Strike(int damage, float trembleIntensity, float duration)
     {
         Tremble(trembleIntensity, duration, realtime: false);
         Tween.KillAll(this, complete: true);
-        Tween.Run(MathF.Max(duration, 0.01f), done => Object.LocalScale = new Vector2(float.Lerp(1, DamageIconScalePeak, MathF.Sin(MathF.PI * done))))
+        Tween.Run(
+            MathF.Max(duration, 0.01f), done => Object.LocalScale = new Vector2(float.Lerp(1, DamageIconScalePeak, MathF.Sin(MathF.PI * done))))
             .WithEase(Ease.Linear).BoundTo(this);
         string text = damage < 1 ? "<color=#8FCF9A>格挡</color>" : $"<color=#FF0000>{damage}点伤害</color>";
         UiPresentTool.showFloatingPopup(Object, text, new Vector2(0, 50), 1, DamagePopupStyle);
@@ -103,7 +112,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         (coin.Color, coin.Object.LocalScale) = (attack.attackIconTint, Vector2.One / picture.Size.X);
         if (attack.DamageThrough(0) > 0)
             Plate(place.At("Value", 0, -0.46f), $"{attack.damageValue}", IconOrder + 1);
-        return new Icon(Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1), attack);
+        return new Icon(
+            Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1), attack);
     }
 
     /// <summary>What the maze sends comes from above.</summary>
@@ -119,7 +129,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
 
     private void PlayOnSlot(string address)
     {
-        if (!Templates.Exists(address) || Templates.Create(address, Object.Parent)!.Get<ParticleEffect>() is not { } effect)
+        if (Assets.Get<Template>(address)?.Create(Object.Parent).Get<ParticleEffect>() is not { } effect)
             return;
         effect.Play();
         effect.Object.Destroy(effect.Preset.Delay + effect.Preset.Duration + effect.Preset.Lifetime);
@@ -140,7 +150,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     /// <summary>All that can be seen of an attack.</summary>
     private readonly record struct Fingerprint(string? Name, int Damage, Sprite? Picture, Color Tint)
     {
-        public static Fingerprint Of(SlotAttackInfo attack) => new(attack.debuffType, attack.damageValue, attack.attackIcon, attack.attackIconTint);
+        public static Fingerprint Of(SlotAttackInfo attack) =>
+            new(attack.debuffType, attack.damageValue, attack.attackIcon, attack.attackIconTint);
     }
 
     private sealed record Icon(Fingerprint Shows, SceneObject DangerFrame, SlotAttackInfo Attack)

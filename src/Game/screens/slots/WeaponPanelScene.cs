@@ -22,7 +22,8 @@ public sealed class WeaponPanelScene : ScreenScene
         {
             foreach (int slot in (int[])[0, 1, 2])
                 table.Weapons.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(10, Sprites.Get("strong_attack_icon")));
-            table.Weapons.AddSlotAttack(2, SlotAttackInfo.CreateDebuff("蛛毒", "此槽位的刻印伤害减半", Sprites.Get("trap_icon"), dmgModifier: (_, _) => 0.5f));
+            table.Weapons.AddSlotAttack(
+                2, SlotAttackInfo.CreateDebuff("蛛毒", "此槽位的刻印伤害减半", Sprites.Get("trap_icon"), dmgModifier: (_, _) => 0.5f));
         });
         Step("deal", () => table.DealAsync().Forget());
         Pause(0.3f);
@@ -30,14 +31,15 @@ public sealed class WeaponPanelScene : ScreenScene
 
         Step("drag the blue five into the first slot", () => Drag(table.Mark(Blue5), table.Slot(0)));
         Until("it lets 5 through", () => table.Slot(0).PredictedDamage == 5 && table.Slot(0).attackDisplay!.IsSafe == false, 1);
-        Step("hold the yellow six over the second", () => Hold(table.Mark(Yellow6).Object, table.Slot(1).Object.Position2 + new Vector2(0.9f, -1.3f)));
+        Step("hold the yellow six over the second", () =>
+            Hold(table.Mark(Yellow6).Object, table.Slot(1).Object.Position2 + new Vector2(0.9f, -1.3f)));
         Check("the slot invites it", () => table.Slot(1).look!.IsInviting);
         Picture("dragging");
         Step("let go", LetGo);
         Until("it is in", () => table.Weapons.GetSlotIndexByMarkUid(Yellow6) == 1, 1);
 
-        Step("set the first to self-destruct", () => table.Slot(0).SelfDestruct());
-        Check("now it holds", () => table.Slot(0).attackDisplay!.IsSafe == true);
+        Step("set the first to self-destruct", () => Tap("SelfDestruct0"));
+        Until("now it holds", () => table.Slot(0).attackDisplay!.IsSafe == true, 1);
         Step("select the yellow three", () => Tap(table.Mark(Yellow3)));
         Pause(0.8f);
         Picture("armed");

@@ -15,6 +15,8 @@ public sealed class WeaponSlotLook : Component
     /// <summary>From the mark to where its words rise, in pixels of the canvas.</summary>
     public Vector2 popupOffset = new(0, 270);
     public SceneObject socket = null!;
+
+    /// <summary>The print in the well; a mark covers it.</summary>
     public SceneObject emptyState = null!;
     public SceneObject lockedIndicator = null!;
     public SceneObject highlightEffect = null!;
@@ -46,9 +48,8 @@ public sealed class WeaponSlotLook : Component
 
     public bool IsInviting { get; private set; }
 
-    public void Show(WeaponSlot slot, bool hasMark)
+    public void Show(WeaponSlot slot)
     {
-        emptyState.Active = !hasMark;
         lockedIndicator.Active = slot.isLocked;
         levelText.Text = slot.level > 1 ? $"Lv.{slot.level}" : "";
     }
@@ -60,16 +61,17 @@ public sealed class WeaponSlotLook : Component
         Light(true);
         if (mark == null)
             return;
-        ghost.Object.Active = true;
+        (ghost.Object.Active, emptyState.Active) = (true, false);
         ghost.Object.Get<DungeonDropNumberShow>()!.SetMistNumber(
-            mark.itemMarkSO?.imageUI, mark.markType, mark.colorType, WeaponSlotUICtrl.GetRuntimeMarkValue(mark), NumberEffect.Default, null, mark.isVisible);
+            mark.itemMarkSO?.imageUI, mark.markType, mark.colorType, WeaponSlotUICtrl.GetRuntimeMarkValue(mark),
+            NumberEffect.Default, null, mark.isVisible);
         foreach (Visual part in ghost.Object.GetAllInChildren<Visual>())
             part.Color = part.Color.WithAlpha(GhostAlpha);
     }
 
     public void StopInviting()
     {
-        ghost.Object.Active = false;
+        (ghost.Object.Active, emptyState.Active) = (false, true);
         if (IsInviting)
             Light(false);
     }

@@ -13,7 +13,7 @@ public sealed partial class WeaponSlotUICtrl
         if (bindSlot is null || look == null)
             return;
         MistNumber? mark = GetEquippedMistNumber();
-        look.Show(bindSlot, mark != null);
+        look.Show(bindSlot);
         if (selfDestructButton != null)
         {
             // A hidden item mark gets the button too, or its absence would give the mark away.
@@ -27,7 +27,7 @@ public sealed partial class WeaponSlotUICtrl
     public void RefreshEnemyAttackDisplay()
     {
         if (attackDisplay != null && bindSlot is not null)
-            attackDisplay.Show(bindSlot.currentAttacks, HasMark() ? Defense : null);
+            attackDisplay.Show(bindSlot.currentAttacks, HasMark() ? Defense : null, GetEquippedMistNumber() is { isVisible: false });
     }
 
     /// <summary>The mark shows what the slot will settle for, and the shield whether that is enough.</summary>
@@ -63,7 +63,7 @@ public sealed partial class WeaponSlotUICtrl
             return;
         PlayMarkPunch(mark);
         if (themeColor is { } color)
-            message = $"<color=#{color.ToHex().TrimStart('#')[..6]}><b>{message}</b></color>";
+            message = $"<color={color.ToHex()[..7]}><b>{message}</b></color>";
         UiPresentTool.showFloatingPopup(mark, message, look.popupOffset, 1, BeatPopupStyle);
     }
 
@@ -71,7 +71,8 @@ public sealed partial class WeaponSlotUICtrl
     {
         Tween.KillAll(this, complete: true);
         Vector2 scale = mark.LocalScale;
-        Tween.Run(PunchSeconds, done => mark.LocalScale = scale * (1 + PunchSize * MathF.Sin(MathF.PI * done))).WithEase(Ease.Linear).BoundTo(this);
+        Tween.Run(PunchSeconds, done => mark.LocalScale = scale * (1 + PunchSize * MathF.Sin(MathF.PI * done)))
+            .WithEase(Ease.Linear).BoundTo(this);
     }
 
     public void PlayEnemyActionIconTremble(float intensity, float duration, bool realtime)

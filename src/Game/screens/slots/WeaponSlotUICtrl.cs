@@ -39,7 +39,8 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
         mark == null ? 0 : MarkDeckService.InstanceOrNull is { } deck ? deck.GetRuntimeModifiedValue(mark) : mark.finalValue;
 
     /// <summary>Filth clogs the hand: no slot takes it.</summary>
-    public static bool IsFilthyMark(MistNumber? mark) => mark != null && mark.markType == MarkType.ItemMark && mark.itemMarkSO?.oId == FilthyMarkOid;
+    public static bool IsFilthyMark(MistNumber? mark) =>
+        mark != null && mark.markType == MarkType.ItemMark && mark.itemMarkSO?.oId == FilthyMarkOid;
 
     public void SetBindSlot(WeaponSlot slot)
     {

@@ -22,8 +22,8 @@ public sealed class WeaponUIController : Component
     public static void Build(SceneObject panel)
     {
         SceneObject weapon = panel.At("Weapon");
-        weapon.At("Blade", -0.04f, BladeY).Show(Sprites.Get("fight/blade"), WeaponSlotLook.SocketOrder - 2);
-        weapon.At("Tray", 0, -7.72f).Show(Sprites.Get("fight/tray"), WeaponSlotLook.SocketOrder - 2);
+        weapon.Stand("fight/blade", WeaponSlotLook.SocketOrder - 2);
+        weapon.Stand("fight/tray", WeaponSlotLook.SocketOrder - 2);
         foreach (WeaponSlotUICtrl slot in AddSlots(weapon).slotUIList)
         {
             slot.look = WeaponSlotLook.Build(slot.Object);

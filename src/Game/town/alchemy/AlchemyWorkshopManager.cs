@@ -22,10 +22,14 @@ public sealed class AlchemyWorkshopManager : GameManagerBase<AlchemyWorkshopMana
     /// <summary>Null when the save knows nothing of the recipe.</summary>
     public static RecipeRuntimeState? GetRuntimeStateFromStorage(string id)
     {
-        (string unlocked, string completed, string crafts) = (Stored(GetUnlockKey(id)), Stored(GetCompletedKey(id)), Stored(GetCraftCountKey(id)));
+        (string unlocked, string completed, string crafts) =
+            (Stored(GetUnlockKey(id)), Stored(GetCompletedKey(id)), Stored(GetCraftCountKey(id)));
         return unlocked + completed + crafts == ""
             ? null
-            : new RecipeRuntimeState { IsUnlocked = IsTrue(unlocked), IsCompleted = IsTrue(completed), CraftCount = int.TryParse(crafts, out int count) ? count : 0 };
+            : new RecipeRuntimeState
+            {
+                IsUnlocked = IsTrue(unlocked), IsCompleted = IsTrue(completed), CraftCount = int.TryParse(crafts, out int count) ? count : 0,
+            };
     }
 
     private static string Stored(string key) => CommonMapDataApi.GetString(key, "");
