@@ -19,12 +19,14 @@ internal sealed record Arguments
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
+          --verbose        print the whole log, not only warnings and errors
           --headless       play without window and sound, on virtual time
         """;
 
     public bool IsHeadless { get; private set; }
     public int? Fights { get; private set; }
     public bool WantsFaults { get; private set; }
+    public bool IsVerbose { get; private set; }
     public bool WantsHelp { get; private set; }
     public string? Scene { get; private set; }
     public string? Steps { get; private set; }
@@ -52,6 +54,9 @@ internal sealed record Arguments
         {
             case "--headless":
                 IsHeadless = true;
+                break;
+            case "--verbose":
+                IsVerbose = true;
                 break;
             case "--help" or "-h":
                 WantsHelp = true;

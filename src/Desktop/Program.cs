@@ -64,7 +64,7 @@ internal static class Program
         Session session;
         using (var host = new Headless(options, width, height))
         {
-            host.App.Log.Written += Print;
+            host.App.Log.Written += entry => Print(entry, arguments.IsVerbose);
             session = new Session(host.App, host.Finger, arguments);
             while (!session.IsOver)
             {
@@ -84,7 +84,7 @@ internal static class Program
         // The game ends before its window does: it saves then, and its pictures live on the window's surface.
         using var window = new GameWindow(GameSetup.Title, arguments.Size);
         var app = new App(options with { DataFolder = dataFolder, Network = network }) { Screen = window.Screen, Device = new DesktopDevice() };
-        app.Log.Written += Print;
+        app.Log.Written += entry => Print(entry, arguments.IsVerbose);
         using var log = new LogFile(app);
         Session session;
         using (app)
@@ -103,6 +103,11 @@ internal static class Program
         return session.Report();
     }
 
-    private static void Print(LogEntry entry) =>
-        (entry.Level == LogLevel.Info ? Console.Out : Console.Error).WriteLine(entry.Text);
+    private static void Print(LogEntry entry, bool isVerbose)
+    {
+        if (entry.Level != LogLevel.Info)
+            Console.Error.WriteLine(entry.Text);
+        else if (isVerbose)
+            Console.WriteLine(entry.Text);
+    }
 }
