@@ -15,7 +15,8 @@ public sealed class RedCornerPulse : Component
     public static SceneObject Around(SpriteRenderer icon)
     {
         Rect bounds = icon.LocalBounds!.Value;
-        SpriteRenderer corners = icon.Object.At("RedCornerTarget", bounds.Center.X, bounds.Center.Y).Show(Sprites.Get("ui/corners"), icon.Order + 1);
+        SpriteRenderer corners = icon.Object.At("RedCornerTarget", bounds.Center.X, bounds.Center.Y)
+            .Show(Sprites.Get("ui/corners"), icon.Order + 1);
         (corners.Mode, corners.Size, corners.SortingLayer) = (SpriteMode.Sliced, bounds.Size + new Vector2(CornerGap), icon.SortingLayer);
         return corners.Object.Add<RedCornerPulse>().Object;
     }
@@ -29,7 +30,8 @@ public sealed class RedCornerPulse : Component
         phase = (Object.Position.X + Object.Position.Y) * 1.3f;
     }
 
-    protected override void OnStep() => Object.LocalScale = baseScale * (1 + amplitude * MathF.Sin(phase + Time.UnscaledNow / period * MathF.Tau));
+    protected override void OnStep() =>
+        Object.LocalScale = baseScale * (1 + amplitude * MathF.Sin(phase + Time.UnscaledNow / period * MathF.Tau));
 
     protected override void OnDisabled() => Object.LocalScale = baseScale;
 }

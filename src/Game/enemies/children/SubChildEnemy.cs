@@ -144,7 +144,9 @@ public class SubChildEnemy : Component
     private async Task Vanish()
     {
         await WaitForHitPresentationCompleteAsync();
-        float seconds = BattleEffectController.InstanceOrNull is { } effects ? effects.summonDissolveDuration : DeathDissolveEffect.DefaultDuration;
+        float seconds = BattleEffectController.InstanceOrNull is { } effects
+            ? effects.summonDissolveDuration
+            : DeathDissolveEffect.DefaultDuration;
         Task dissolve = UIEffect is { } view ? view.DissolveAsync(iconRenderer, seconds) : Task.CompletedTask;
         if (DeathAction is not null)
             await Guard.RunAsync(DeathAction);

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What an enemy's script is given besides its effects, by the names of its fields. Places are x and y from the unit's origin.</summary>
+/// <summary>
+/// What an enemy's script is given besides its effects, by the names of its fields. Places are x and y from the unit's origin.
+/// </summary>
 public sealed class EnemyLook
 {
     /// <summary>The field that holds the renderer of the figure.</summary>

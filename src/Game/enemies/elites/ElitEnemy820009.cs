@@ -2,7 +2,9 @@ using static Game.EnemyWords;
 
 namespace Game;
 
-/// <summary>老实人: an overloaded mark of its colour makes it take the hit twice, strike double in that turn and at one slot more for good.</summary>
+/// <summary>
+/// 老实人: an overloaded mark of its colour makes it take the hit twice, strike double in that turn and at one slot more for good.
+/// </summary>
 public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
 {
     public ParticleEffect? DamageSelfParticle;

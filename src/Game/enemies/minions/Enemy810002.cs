@@ -53,7 +53,7 @@ public sealed class Enemy810002 : EnemyUniqueScriptBase
 
         public override Task OnExecute(EnemyUniqueScriptBase enemy)
         {
-            // An armour that broke in an attack that missed stays broken, so that the next turn restores it.
+            // A broken armour stays broken until the next turn restores it.
             if (enemy.controller.currentStatus == EnemyStatus.Defence)
                 enemy.controller.currentStatus = EnemyStatus.Attack;
             enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ArmorUp);

@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>The secret gem that a beaten boss leaves.</summary>
 public partial class EnemyUniqueScriptBase
 {
-    private const int CrystalOid = 300018;
-
     /// <summary>Grants the gem and, once it is owned, lets it fly to the menu with the boss's drops.</summary>
     public async Task GrantBossDefeatRewardAsync()
     {
@@ -30,12 +28,12 @@ public partial class EnemyUniqueScriptBase
             return Task.CompletedTask;
         }
         var target = new Vector3(camera.ScreenToWorld(menu.Object.ToScreen()), flights.CollectTargetPosition.Z);
-        List<Item> items =
-            [.. Stats.resolvedKillDropItems.Where(item => item is { oid: > 0, num: > 0 }), new Item { oid = BossGemRewardOid, num = BossGemRewardCount }];
+        List<Item> items = Stats.resolvedKillDropItems.FindAll(item => item is { oid: > 0, num: > 0 });
+        items.Add(new Item { oid = BossGemRewardOid, num = BossGemRewardCount });
         List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(
             camera, config.useCustomPositions ? config.burstCenterPosition : flights.BurstCenterPosition, items.Count);
         return Task.WhenAll(items.Select((item, index) => flights.PlayDropAnimationWithConfigAsync(
             config, item.oid, controller.Object.Position, row[index], target, overrideCount: 1, displayAmount: item.num,
-            renderTier: item.oid == CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay)));
+            renderTier: item.oid == CurrencyGainPresentation.CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay)));
     }
 }

@@ -14,7 +14,8 @@ public partial class EnemyUniqueScriptBase
     public bool IsBadlyHurt => IsAlive && IsBelowHalf;
 
     /// <summary>Null once a blow has killed the player: what would follow that blow is left out then.</summary>
-    protected static PlayerStatusController? LivingPlayer => PlayerStatusController.InstanceOrNull is { healthPoints: > 0 } player ? player : null;
+    protected static PlayerStatusController? LivingPlayer =>
+        PlayerStatusController.InstanceOrNull is { healthPoints: > 0 } player ? player : null;
 
     /// <summary>The unit's attack times a factor, rounded up.</summary>
     public int AttackValue(float rate = 1) => (int)MathF.Ceiling(Stats.attackPower * rate);

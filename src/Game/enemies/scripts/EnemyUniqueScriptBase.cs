@@ -125,7 +125,7 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
 
     private Task Recover()
     {
-        // The armour broke in an attack that then missed, so no hit has told the script.
+        // No hit has told the script of the broken armour.
         if (currentSkill is not RecoverSkill)
         {
             Log.Warning($"RegularPrepareAction 异常prepare：{currentSkill?.SkillName}");

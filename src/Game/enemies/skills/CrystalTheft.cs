@@ -5,7 +5,6 @@ public static class CrystalTheft
 {
     public const int Crystals = 10;
 
-    private const int CrystalOid = 300018;
     private const int FlyingIcons = 3;
 
     /// <summary>Over when the crystals have flown from the counter to the thief.</summary>
@@ -15,12 +14,10 @@ public static class CrystalTheft
             bag.LostCrystal(Crystals);
         if (ObjectFlyAnimator.InstanceOrNull is not { playerFlyToEnemy: { } config } flights)
             return Task.CompletedTask;
-        return flights.PlayDropAnimationWithConfigAsync(config, CrystalOid, overrideSpawnPos: CounterPosition(),
+        return flights.PlayDropAnimationWithConfigAsync(config, CurrencyGainPresentation.CrystalOid, overrideSpawnPos: CounterPosition(),
             overrideTargetPos: thief.controller.Object.Position, overrideCount: FlyingIcons, renderTier: FlyRenderTier.RewardFx);
     }
 
     private static Vector3? CounterPosition() =>
-        BattleEffectController.InstanceOrNull is { } effects && effects.runningNewPanel != null && effects.runningNewPanel.playerCrystalPos != null
-            ? effects.runningNewPanel.playerCrystalPos.Position
-            : null;
+        BattleViews.Screen is { } screen && screen.playerCrystalPos != null ? screen.playerCrystalPos.Position : null;
 }

@@ -20,7 +20,8 @@ public sealed partial class NormalEnemyController
     /// <summary>The target cannot change while the player's blow is under way.</summary>
     public void SelectChild(SubChildEnemy child)
     {
-        if (BattleController.InstanceOrNull is { } battle && battle.GetCurrentState() is BattleState.PlayerAttackTurn or BattleState.DamageResolution)
+        if (BattleController.InstanceOrNull is { } battle
+            && battle.GetCurrentState() is BattleState.PlayerAttackTurn or BattleState.DamageResolution)
             return;
         if (!ChildEnemys.Contains(child))
             return;

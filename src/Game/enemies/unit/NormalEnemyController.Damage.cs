@@ -52,8 +52,9 @@ public sealed partial class NormalEnemyController
         await Time.After(ChainBlinkGateMs);
     }
 
-    public Vector3 GetParentIconCenter() =>
-        EnemyEffect is { } view && view.spriteRenderer != null ? new Vector3(view.spriteRenderer.Bounds.Center, Object.Position.Z) : Object.Position;
+    public Vector3 GetParentIconCenter() => EnemyEffect is { } view && view.spriteRenderer != null
+        ? new Vector3(view.spriteRenderer.Bounds.Center, Object.Position.Z)
+        : Object.Position;
 
     /// <summary>Whether it is beaten. One that has no hit points left, however it lost them, is dying from here on.</summary>
     public bool SettleDeath()

@@ -69,7 +69,8 @@ public sealed partial class NormalEnemyController : Component
         if (EnemyEffect is { } view)
         {
             view.InitUI(BasicData.enemyColor, BasicData.enemyName, BasicData.chainCount, BasicData.maxHealthPoint, BasicData.healthPoint,
-                BasicData.currentArmor, CurrentStatusDict, EnemyDescriptions, CurrentActionType, CurrentDamage, BasicData.initialEnforcementLevel);
+                BasicData.currentArmor, CurrentStatusDict, EnemyDescriptions, CurrentActionType, CurrentDamage,
+                BasicData.initialEnforcementLevel);
         }
         BasicData.OnHealthPointChanged += HandleHealthPointChanged;
         BasicData.OnCurrentArmorChanged += HandleArmorChanged;

@@ -18,7 +18,10 @@ public sealed class EnemyFigure : Component
     private static readonly ParticlePreset Splinters = new(
         0.1f,
         new(Shape.Glow, 1, Size: 2.5f, Life: 0.3f) { Growth = 1.8f },
-        new(Shape.Shard, 26, Size: (0.2f, 0.5f), Life: (0.4f, 0.7f)) { Radius = 0.5f, Speed = (5, 11), Drag = 3, Gravity = 3, FacesMotion = true, Tail = 3 });
+        new(Shape.Shard, 26, Size: (0.2f, 0.5f), Life: (0.4f, 0.7f))
+        {
+            Radius = 0.5f, Speed = (5, 11), Drag = 3, Gravity = 3, FacesMotion = true, Tail = 3,
+        });
 
     private static readonly ParticlePreset Mending = new(
         0.5f,
@@ -116,6 +119,9 @@ public sealed class EnemyFigure : Component
     private void Pose() => Object.LocalScale = new Vector2(
         Ease.OutCubic(Risen), Ease.OutBack(Risen) * (1 + BreathDepth * (0.5f - 0.5f * MathF.Cos(breath * MathF.Tau))));
 
-    private void PlayInOwnColor(ParticlePreset preset) =>
-        ParticleEffect.PlayOnce(preset with { Color = Palette.ShineOf(color), EndColor = Palette.Of(color) }, center.Position, center).Order = EnemyOrder.Effects;
+    private void PlayInOwnColor(ParticlePreset preset)
+    {
+        preset = preset with { Color = Palette.ShineOf(color), EndColor = Palette.Of(color) };
+        ParticleEffect.PlayOnce(preset, center.Position, center).Order = EnemyOrder.Effects;
+    }
 }

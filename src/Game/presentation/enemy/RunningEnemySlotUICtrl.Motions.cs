@@ -84,7 +84,8 @@ public sealed partial class RunningEnemySlotUICtrl
     /// <summary>Fires from every warning that shows.</summary>
     public IEnumerator PlayNormalAttack()
     {
-        yield return Task.WhenAll(Object.GetAllInChildren<NormalAttackCtrl>().Select(gun => gun.StartRoutine(gun.ContinuousShooting()).Completion));
+        List<NormalAttackCtrl> guns = Object.GetAllInChildren<NormalAttackCtrl>();
+        yield return Task.WhenAll(guns.Select(gun => gun.StartRoutine(gun.ContinuousShooting()).Completion));
         Log.Info("Enemy攻击动画结束");
     }
 

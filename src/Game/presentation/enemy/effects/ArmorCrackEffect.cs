@@ -16,7 +16,7 @@ public sealed class ArmorCrackEffect : Component
     public void SetTarget(SpriteRenderer figure, Sprite? cracks)
     {
         if (crack == null)
-            crack = new SceneObject("_CrackOverlay", figure.Object).Add<SpriteRenderer>(picture => picture.Material = new Material(Blend.Multiply));
+            crack = figure.Object.At("_CrackOverlay").Add<SpriteRenderer>(picture => picture.Material = new Material(Blend.Multiply));
         (crack.Sprite, crack.SortingLayer, crack.Order) = (cracks, figure.SortingLayer, figure.Order + 1);
         crack.Object.Active = IsCracked;
     }

@@ -34,7 +34,8 @@ public static class DeathDissolveEffect
         return host.StartRoutine(Dissolve(pictures, [.. texts ?? []], new Material(material), duration, alongside)).Completion;
     }
 
-    private static IEnumerator Dissolve(List<SpriteRenderer> pictures, List<Label> texts, Material material, float duration, Action<float>? alongside)
+    private static IEnumerator Dissolve(
+        List<SpriteRenderer> pictures, List<Label> texts, Material material, float duration, Action<float>? alongside)
     {
         pictures.ForEach(picture => picture.Material = material);
         for (float elapsed = 0; elapsed < duration;)

@@ -37,7 +37,8 @@ public static class EffectPresets
         [
             new(Shape.Drop, 30, Size: (1.2f, 2), Life: 0.5f)
             {
-                Over = round, Radius = (1.5f, 2.1f), Motion = Straight, Speed = 1.6f, Rotation = -90, Aspect = 0.5f, Growth = 0.4f, Flicker = 8, FadeIn = 0.25f,
+                Over = round, Radius = (1.5f, 2.1f), Motion = Straight, Speed = 1.6f, Rotation = -90, Aspect = 0.5f,
+                Growth = 0.4f, Flicker = 8, FadeIn = 0.25f, Blend = Blend.Normal,
             },
             new(Shape.Glow, 3, Size: 6, Life: 0.8f) { Over = round, Alpha = 0.2f, FadeIn = 0.5f },
             Rising(Shape.Dot, 16, size: 0.32f, speed: 2.2f, life: 0.7f, round),
@@ -45,14 +46,18 @@ public static class EffectPresets
         "charge_loop" =>
         [
             new(Shape.Glow, 2, Size: 1.6f, Life: round) { Over = round, Growth = 1.9f, FadeIn = 0.6f, FadeOut = 0.3f },
-            new(Shape.Dot, 30, Size: 0.3f, Life: 0.8f) { Over = round, Radius = (2.4f, 3), Motion = Inward, Speed = 3, FadeIn = 0.3f, FadeOut = 0.2f, Tail = 5 },
+            new(Shape.Dot, 30, Size: 0.3f, Life: 0.8f)
+            {
+                Over = round, Radius = (2.4f, 3), Motion = Inward, Speed = 3, FadeIn = 0.3f, FadeOut = 0.2f, Tail = 5,
+            },
         ],
         "sleep_loop" =>
         [
             new(Shape.Ring, 2, Size: 1, Life: round) { Over = round, Growth = 4.4f, Alpha = 0.4f, FadeIn = 0.15f, FadeOut = 0.8f },
             new(Shape.Smoke, 3, Size: 0.6f, Life: 2.4f)
             {
-                Over = round, Offset = new(0.8f, 1.7f), Motion = Straight, Heading = (55, 75), Speed = 0.5f, Growth = 1.8f, Spin = 30, FadeIn = 0.2f,
+                Over = round, Offset = new(0.8f, 1.7f), Motion = Straight, Heading = (55, 75), Speed = 0.5f, Growth = 1.8f,
+                Spin = 30, FadeIn = 0.2f,
             },
         ],
         "heat_loop" =>
@@ -75,12 +80,21 @@ public static class EffectPresets
         ],
         "venom_loop" =>
         [
-            new(Shape.Drop, 10, Size: 0.7f, Life: 0.9f) { Over = round, Radius = (0.3f, 1.6f), Gravity = 3, Rotation = -90, Aspect = 0.7f, FadeIn = 0.2f, Blend = Blend.Normal },
-            new(Shape.Ring, 6, Size: 0.15f, Life: 0.7f) { Over = round, Offset = Feet, Radius = (0.4f, 1.8f), Flatten = 0.15f, Growth = 3, FadeOut = 0.15f },
+            new(Shape.Drop, 10, Size: 0.7f, Life: 0.9f)
+            {
+                Over = round, Radius = (0.3f, 1.6f), Gravity = 3, Rotation = -90, Aspect = 0.7f, FadeIn = 0.2f, Blend = Blend.Normal,
+            },
+            new(Shape.Ring, 6, Size: 0.15f, Life: 0.7f)
+            {
+                Over = round, Offset = Feet, Radius = (0.4f, 1.8f), Flatten = 0.15f, Growth = 3, FadeOut = 0.15f,
+            },
         ],
         "water_loop" =>
         [
-            new(Shape.Glow, 2, Size: 6.5f, Life: round) { Over = round, Offset = Feet * 0.65f, Aspect = 0.55f, Alpha = 0.6f, FadeIn = 0.5f, Blend = Blend.Normal, Color = "#123A66" },
+            new(Shape.Glow, 2, Size: 6.5f, Life: round)
+            {
+                Over = round, Offset = Feet * 0.65f, Aspect = 0.55f, Alpha = 0.6f, FadeIn = 0.5f, Blend = Blend.Normal, Color = "#123A66",
+            },
             new(Shape.Ring, 2, Size: 2.6f, Life: round) { Over = round, Offset = Feet, Aspect = 0.22f, Growth = 2.2f, FadeIn = 0.15f },
             Rising(Shape.Ring, 8, size: 0.26f, speed: 0.8f, life: 1.1f, round),
         ],
@@ -108,18 +122,30 @@ public static class EffectPresets
         "shatter" =>
         [
             new(Shape.Crack, 1, Size: 3.8f, Life: 0.14f) { Color = Color.White, Rotation = (0, 360) },
-            new(Shape.Shard, 16, Size: (0.35f, 0.7f), Life: 0.6f) { Radius = 0.5f, Speed = (4, 8), Drag = 2, Gravity = 9, Rotation = (0, 360), Spin = (-400, 400) },
+            new(Shape.Shard, 16, Size: (0.35f, 0.7f), Life: 0.6f)
+            {
+                Radius = 0.5f, Speed = (4, 8), Drag = 2, Gravity = 9, Rotation = (0, 360), Spin = (-400, 400),
+            },
         ],
         "claw" =>
         [
-            new(Shape.Crescent, 3, Size: 4.4f, Life: 0.3f) { Over = 0.3f, Offset = new(-0.8f, 0.4f), Stride = new(0.8f, -0.4f), Aspect = 0.3f, Rotation = 60, Growth = 1.15f },
+            new(Shape.Crescent, 3, Size: 4.4f, Life: 0.3f)
+            {
+                Over = 0.3f, Offset = new(-0.8f, 0.4f), Stride = new(0.8f, -0.4f), Aspect = 0.3f, Rotation = 60, Growth = 1.15f,
+            },
             Sparks(9, speed: 9, life: 0.2f) with { Over = 0.3f, Motion = Straight, Heading = (235, 250), Radius = (0, 1) },
         ],
         "sweep" =>
         [
-            new(Shape.Crescent, 1, Size: 6.5f, Life: 0.45f) { Offset = new(-3.6f, 0), Motion = Straight, Heading = 0, Speed = 40, Drag = 5, Aspect = 0.5f, Rotation = -90, Tail = 4 },
+            new(Shape.Crescent, 1, Size: 6.5f, Life: 0.45f)
+            {
+                Offset = new(-3.6f, 0), Motion = Straight, Heading = 0, Speed = 40, Drag = 5, Aspect = 0.5f, Rotation = -90, Tail = 4,
+            },
             new(Shape.Beam, 1, Size: 10, Life: 0.4f) { Start = 0.05f, Aspect = 0.07f },
-            Sparks(12, speed: 10, life: 0.3f) with { Over = 0.25f, Offset = new(-4, 0), Stride = new(0.6f, 0), Radius = (0, 1.2f), Motion = Straight, Heading = (-8, 8) },
+            Sparks(12, speed: 10, life: 0.3f) with
+            {
+                Over = 0.25f, Offset = new(-4, 0), Stride = new(0.6f, 0), Radius = (0, 1.2f), Motion = Straight, Heading = (-8, 8),
+            },
         ],
         "slam" =>
         [
@@ -134,8 +160,15 @@ public static class EffectPresets
             Flash(5, 0.8f) with { Alpha = 0.35f, FadeIn = 0.3f },
             Rising(Shape.Glint, 14, size: 0.45f, speed: 2, life: 0.6f, over: 0.3f),
         ],
-        "soul" => [new(Shape.Dot, 1, Size: 1.5f, Life: 0.8f) { Motion = Straight, Heading = 72, Speed = 6, Gravity = 5, Tail = 8, FadeIn = 0.15f }],
-        "loot" => [new(Shape.Glint, 8, Size: (0.5f, 0.8f), Life: 0.6f) { Motion = Straight, Heading = (50, 130), Speed = (5, 7), Gravity = 14, Spin = 180 }],
+        "soul" =>
+            [new(Shape.Dot, 1, Size: 1.5f, Life: 0.8f) { Motion = Straight, Heading = 72, Speed = 6, Gravity = 5, Tail = 8, FadeIn = 0.15f }],
+        "loot" =>
+        [
+            new(Shape.Glint, 8, Size: (0.5f, 0.8f), Life: 0.6f)
+            {
+                Motion = Straight, Heading = (50, 130), Speed = (5, 7), Gravity = 14, Spin = 180,
+            },
+        ],
         "hex" =>
         [
             new(Shape.Sigil, 1, Size: 4.8f, Life: 0.6f) { Growth = 0.4f, GrowthEase = Ease.InCubic, Spin = 90, FadeIn = 0.2f, FadeOut = 0.15f },
@@ -158,8 +191,14 @@ public static class EffectPresets
         ],
         "seal" =>
         [
-            new(Shape.Ring, 5, Size: 0.42f, Life: 0.5f) { Offset = new(0, 3), Stride = new(0, 0.42f), Aspect = 1.35f, Motion = Straight, Heading = -90, Speed = 24, Drag = 12 },
-            new(Shape.Sigil, 1, Size: 1.8f, Life: 0.5f) { Offset = new(0, 2), Motion = Straight, Heading = -90, Speed = 24, Drag = 12, FadeOut = 0.3f },
+            new(Shape.Ring, 5, Size: 0.42f, Life: 0.5f)
+            {
+                Offset = new(0, 3), Stride = new(0, 0.42f), Aspect = 1.35f, Motion = Straight, Heading = -90, Speed = 24, Drag = 12,
+            },
+            new(Shape.Sigil, 1, Size: 1.8f, Life: 0.5f)
+            {
+                Offset = new(0, 2), Motion = Straight, Heading = -90, Speed = 24, Drag = 12, FadeOut = 0.3f,
+            },
             Smoke(6, size: 0.5f, life: 0.3f) with { Start = 0.18f, Radius = 0.8f, Speed = 2 },
         ],
         "lamp" =>
@@ -171,7 +210,11 @@ public static class EffectPresets
         "moon" =>
         [
             Column(width: 2.6f, life: 0.9f) with { Size = 11, Aspect = 0.24f, Offset = new(0, 2.6f) },
-            new(Shape.Glint, 14, Size: 0.3f, Life: 0.7f) { Over = 0.25f, Offset = new(0, 1.6f), Radius = (0, 1.1f), Flatten = 2.4f, Motion = Straight, Heading = -90, Speed = 0.7f, FadeIn = 0.3f },
+            new(Shape.Glint, 14, Size: 0.3f, Life: 0.7f)
+            {
+                Over = 0.25f, Offset = new(0, 1.6f), Radius = (0, 1.1f), Flatten = 2.4f, Motion = Straight, Heading = -90,
+                Speed = 0.7f, FadeIn = 0.3f,
+            },
         ],
         _ => throw new ArgumentException($"The effect \"{name}\" has no look.", nameof(name)),
     };
@@ -182,17 +225,26 @@ public static class EffectPresets
         new(Shape.Beam, 1, Size: 6, life) { Offset = new(0, 0.4f), Rotation = 90, Aspect = width / 6, Alpha = 0.55f, FadeIn = 0.25f };
 
     private static ParticleLayer Sparks(int count, float speed, float life) =>
-        new(Shape.Drop, count, Size: (0.3f, 0.55f), (life * 0.6f, life)) { Speed = (speed * 0.6f, speed), Drag = 2, Aspect = 0.3f, FacesMotion = true };
+        new(Shape.Drop, count, Size: (0.3f, 0.55f), (life * 0.6f, life))
+        {
+            Speed = (speed * 0.6f, speed), Drag = 2, Aspect = 0.3f, FacesMotion = true,
+        };
 
     private static ParticleLayer Smoke(int count, float size, float life) =>
         new(Shape.Smoke, count, size, life) { Growth = 1.5f, Rotation = (0, 360), Spin = (-60, 60), Alpha = 0.75f, Blend = Blend.Normal };
 
     private static ParticleLayer Rising(Shape shape, int count, float size, float speed, float life, float over) =>
-        new(shape, count, (size * 0.7f, size), life) { Over = over, Offset = Feet * 0.3f, Radius = (0.3f, 1.9f), Motion = Straight, Speed = speed, FadeIn = 0.2f };
+        new(shape, count, (size * 0.7f, size), life)
+        {
+            Over = over, Offset = Feet * 0.3f, Radius = (0.3f, 1.9f), Motion = Straight, Speed = speed, FadeIn = 0.2f,
+        };
 
     /// <summary>Each one moves on to its neighbour's place in a round, so that the rounds join.</summary>
     private static ParticleLayer Circling(Shape shape, int count, float size, float radius, float round) =>
-        new(shape, count, size, round) { Motion = Orbit, Radius = radius, IsEven = true, Speed = radius * MathF.Tau / count / round, FadeOut = 0 };
+        new(shape, count, size, round)
+        {
+            Motion = Orbit, Radius = radius, IsEven = true, Speed = radius * MathF.Tau / count / round, FadeOut = 0,
+        };
 
     private sealed record Entry(string Address, float Seconds, bool Loop, string[] Colors);
 }

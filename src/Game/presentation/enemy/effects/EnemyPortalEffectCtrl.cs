@@ -11,7 +11,8 @@ public sealed class EnemyPortalEffectCtrl : Component
         new(Shape.Ring, 3, Size: 2, Life: 0.9f) { Over = 1, Aspect = 0.24f, Growth = 2.8f, FadeIn = 0.1f },
         new(Shape.Rune, 10, Size: 0.5f, Life: 1)
         {
-            Motion = ParticleMotion.Orbit, Radius = 2.3f, IsEven = true, Speed = 2.3f * MathF.Tau / 10, Flatten = 0.24f, AlphaBehind = 0.4f, FadeOut = 0,
+            Motion = ParticleMotion.Orbit, Radius = 2.3f, IsEven = true, Speed = 2.3f * MathF.Tau / 10, Flatten = 0.24f,
+            AlphaBehind = 0.4f, FadeOut = 0,
         },
         new(Shape.Dot, 30, Size: (0.15f, 0.35f), Life: (0.5f, 0.9f))
         {
@@ -37,7 +38,8 @@ public sealed class EnemyPortalEffectCtrl : Component
     {
         root.Add<EnemyPortalEffectCtrl>();
         new SceneObject("Pool", root) { LocalScale = new Vector2(7, 1.9f) }.Add<SpriteRenderer>(pool =>
-            (pool.Sprite, pool.Color, pool.Material, pool.Order) = (Shapes.Of(Shape.Glow), "#9A84FF", new Material(Blend.Add), EnemyOrder.Shadow));
+            (pool.Sprite, pool.Color, pool.Material, pool.Order) =
+                (Shapes.Of(Shape.Glow), "#9A84FF", new Material(Blend.Add), EnemyOrder.Shadow));
         root.Add<ParticleEffect>(light => (light.Preset, light.PlaysByItself, light.Order) = (Light, true, EnemyOrder.Portal));
     }
 

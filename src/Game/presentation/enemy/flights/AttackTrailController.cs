@@ -50,13 +50,16 @@ public sealed class AttackTrailController : Component
         var light = new Material(Blend.Add);
         streak.defaultColorIndex = colorIndex;
         streak.trail = root.Add<Trail>(trail =>
-            (trail.Sprite, trail.StartWidth, trail.Seconds, trail.Material, trail.Order) = (Shapes.Of(Shape.Ribbon), 0.7f, 0.16f, light, EnemyOrder.Flights));
-        streak.sparks = root.Add<ParticleEffect>(sparks => (sparks.Preset, sparks.LeavesBehind, sparks.Order) = (Sparks, true, EnemyOrder.Flights));
+            (trail.Sprite, trail.StartWidth, trail.Seconds, trail.Material, trail.Order) =
+                (Shapes.Of(Shape.Ribbon), 0.7f, 0.16f, light, EnemyOrder.Flights));
+        streak.sparks = root.Add<ParticleEffect>(sparks => (sparks.Preset, sparks.LeavesBehind, sparks.Order) =
+            (Sparks, true, EnemyOrder.Flights));
         streak.head = new SceneObject("Head", root).Add<SpriteRenderer>(head =>
             (head.Sprite, head.Material, head.Order) = (Shapes.Of(Shape.Dot), light, EnemyOrder.Flights));
     });
 
-    private static Vector2 Jitter() => Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(Chance.Looks.Range(0, MathF.Tau))) * Chance.Looks.Value();
+    private static Vector2 Jitter() =>
+        Vector2.Transform(Vector2.UnitX, Matrix3x2.CreateRotation(Chance.Looks.Range(0, MathF.Tau))) * Chance.Looks.Value();
 
     private (Task Arrived, Task Gone) Launch(Vector3 start, Vector3 end, int colorIndex, float intensity, float arcScale)
     {

@@ -14,8 +14,11 @@ public sealed class NormalAttackProjectileCtrl : Component
 
     protected override void OnStart() => Object.Destroy(lifeTime);
 
-    protected override void OnStep() =>
-        Object.LocalPosition += Vector3.Transform(-Vector3.UnitY, Matrix4x4.CreateRotationZ(float.DegreesToRadians(Object.LocalRotation))) * (speed * Time.Delta);
+    protected override void OnStep()
+    {
+        (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(Object.LocalRotation));
+        Object.LocalPosition += new Vector3(sin, -cos, 0) * (speed * Time.Delta);
+    }
 
     [Template(Spark)]
     private static void BuildSpark(SceneObject root) => Build(root, Shape.Dot, "#FF6B5A", Blend.Add, size: 1.1f);
@@ -29,10 +32,12 @@ public sealed class NormalAttackProjectileCtrl : Component
         root.Add<NormalAttackProjectileCtrl>(shot => shot.lifeTime = SecondsToSlot);
         root.Add<Trail>(tail =>
         {
-            (tail.Sprite, tail.StartWidth, tail.Seconds, tail.Material, tail.Order) = (Shapes.Of(Shape.Ribbon), 0.5f, 0.08f, material, EnemyOrder.Flights);
+            (tail.Sprite, tail.StartWidth, tail.Seconds, tail.Material, tail.Order) =
+                (Shapes.Of(Shape.Ribbon), 0.5f, 0.08f, material, EnemyOrder.Flights);
             tail.Gradient = new Gradient(color, color.WithAlpha(0));
         });
         new SceneObject("Head", root) { LocalScale = new Vector2(size) }
-            .Add<SpriteRenderer>(head => (head.Sprite, head.Color, head.Material, head.Order) = (Shapes.Of(shape), color, material, EnemyOrder.Flights));
+            .Add<SpriteRenderer>(head => (head.Sprite, head.Color, head.Material, head.Order) =
+                (Shapes.Of(shape), color, material, EnemyOrder.Flights));
     }
 }

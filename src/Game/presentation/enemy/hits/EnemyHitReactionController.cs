@@ -13,7 +13,10 @@ public sealed class EnemyHitReactionController : Component
         0.1f,
         new(Shape.Glow, 1, Size: 0.55f, Life: 0.14f) { Growth = 1.6f },
         new(Shape.Glint, 1, Size: 0.55f, Life: 0.14f) { Growth = 1.4f, Rotation = (-20, 20), Color = Color.White },
-        new(Shape.Drop, 14, Size: (0.08f, 0.16f), Life: (0.2f, 0.4f)) { Speed = (2, 4.5f), Drag = 5, Gravity = 1.5f, Aspect = 0.35f, FacesMotion = true })
+        new(Shape.Drop, 14, Size: (0.08f, 0.16f), Life: (0.2f, 0.4f))
+        {
+            Speed = (2, 4.5f), Drag = 5, Gravity = 1.5f, Aspect = 0.35f, FacesMotion = true,
+        })
     {
         Color = "#FFF6D8",
         EndColor = "#FF8C42",
@@ -52,7 +55,9 @@ public sealed class EnemyHitReactionController : Component
         }
     }
 
-    /// <summary>Calls <paramref name="onImpact"/> at once, and ends when the figure is at rest again, is gone or the reaction is stopped.</summary>
+    /// <summary>
+    /// Calls <paramref name="onImpact"/> at once, and ends when the figure is at rest again, is gone or the reaction is stopped.
+    /// </summary>
     public Task PlayDefaultHitReaction(SpriteRenderer? target, RectNode? uiShakeRoot, EnemyHitReactionSettings settings, Action onImpact)
     {
         StopAndRestore();

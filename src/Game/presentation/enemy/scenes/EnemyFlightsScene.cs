@@ -36,7 +36,8 @@ public sealed class EnemyFlightsScene : EnemyScene
         Step("blows land on slots", () =>
         {
             foreach ((int index, string name) in SlotEffectNames.Index())
-                VFXHelper.PlayAtPosition(Templates.Create($"{name}InWeaponSlot")!.Get<ParticleEffect>(), new Vector3(3.4f * (index % 3 - 1), -2.45f - index / 3 * 4, 0));
+                VFXHelper.PlayAtPosition(Templates.Create($"{name}InWeaponSlot")!.Get<ParticleEffect>(),
+                    new Vector3(3.4f * (index % 3 - 1), -2.45f - index / 3 * 4, 0));
         });
         Pause(0.22f);
         Picture("slot effects");

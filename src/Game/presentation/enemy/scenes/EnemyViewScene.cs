@@ -56,7 +56,8 @@ public sealed class EnemyViewScene : EnemyScene
             Show(810008);
             Unit.BasicData.SetEnemyColor(ColorType.Blue);
         });
-        Check("figure and shield follow", () => View.spriteRenderer!.Sprite!.Name.EndsWith("Blue") && View.enemyArmorImage!.Sprite!.Name.EndsWith("Blue"));
+        Check("figure and shield follow", () =>
+            View.spriteRenderer!.Sprite!.Name.EndsWith("Blue") && View.enemyArmorImage!.Sprite!.Name.EndsWith("Blue"));
         Picture("another colour");
 
         Step("spiders shield their herd boy", () =>
@@ -68,7 +69,10 @@ public sealed class EnemyViewScene : EnemyScene
         Step("touch the second", () => Press(second.Object));
         Until("it is the target", () => Unit.GetTargetChild() == second, 1);
         Step("let go", Release);
-        Step("strike it", () => Unit.onDamage(4));
+        Step("touch the boy", () => Press(Unit.Object));
+        Until("a hint says why not", () => App.Current.Scenes.FindAll<Label>().Exists(hint => hint.Text == ParentEnemyTapTarget.BlockedTip), 1);
+        Step("let go again", Release);
+        Step("strike the spider", () => Unit.onDamage(4));
         Pause(0.7f);
         Picture("summoned units");
         Step("strike through both", () => Unit.RunPlayerChainedDamage(20, null));

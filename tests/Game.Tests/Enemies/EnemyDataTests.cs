@@ -1,0 +1,135 @@
+using System.Reflection;
+
+namespace Game.Tests;
+
+public sealed class EnemyDataTests : IDisposable
+{
+    private static readonly int[] HealthParams = [100, 200, 300, 400, 500, 20];
+    private static readonly int[] AttackParams = [5, 8, 11, 14, 17, 2];
+
+    private readonly TestGame game = new();
+
+    public void Dispose() => game.Dispose();
+
+    [Theory]
+    [InlineData(1, 120, 6)]
+    [InlineData(7, 197, 12)]
+    [InlineData(8, 220, 9)]
+    [InlineData(35, 905, 24)]
+    [InlineData(36, 520, 18)]
+    [InlineData(50, 520, 18)]
+    public void Rooms_grow_stronger_in_blocks_of_seven(int room, int health, int attack) =>
+        Assert.Equal(new RoomStrength(health, attack), RoomStrength.Of(room, HealthParams, AttackParams));
+
+    [Theory]
+    [InlineData(EnforcementLevel.None, 360, 432)]
+    [InlineData(EnforcementLevel.Enforced, 540, 648)]
+    [InlineData(EnforcementLevel.SuperEnforced, 720, 864)]
+    public void Stats_follow_rates_room_and_enforcement(EnforcementLevel level, float health, float scented)
+    {
+        var stats = new SceneObject().Add<NormalEnemyStatus>();
+        RoomStrength room = RoomStrength.Of(9, HealthParams, AttackParams);
+        stats.Apply(new EnemyJsonData { healthPointRate = 150, attackPowerRate = 120, armor = 2.9f, category = EnemyCategory.Elite }, room);
+        stats.SetEnemyColor(ColorType.Blue);
+        stats.InitializeEnemy(level, room);
+        Assert.Equal((health, 13, 5, 2, 8),
+            (stats.healthPoint, stats.attackPower, stats.chainReleaseAttackIncrement, stats.currentArmor, stats.chainCount));
+        Assert.Equal(ColorType.Yellow, stats.GetDropColor());
+
+        stats.ModifyHealthPoints(-100);
+        stats.ApplyGeneratedMaxHealthMultiplier(1.2f);
+        Assert.Equal((scented, scented), (stats.healthPoint, stats.maxHealthPoint));
+    }
+
+    [Theory]
+    [InlineData(new[] { 50f }, 100, 0)]
+    [InlineData(new[] { -2.0004f }, 88, 0)]
+    [InlineData(new[] { -2.3f }, 87, 0)]
+    [InlineData(new[] { -97f, -5 }, -5, 1)]
+    [InlineData(new[] { -90f, 5, -5 }, 0, 2)]
+    public void Hit_points_change_by_whole_numbers_and_each_fall_kills_once(float[] changes, float left, int deaths)
+    {
+        var stats = new SceneObject().Add<Mortal>(one => (one.healthPoint, one.maxHealthPoint) = (90, 100));
+        Array.ForEach(changes, stats.ModifyHealthPoints);
+        Assert.Equal((left, deaths), (stats.healthPoint, stats.Deaths));
+    }
+
+    [Fact]
+    public void Every_land_has_its_enemies_and_their_templates()
+    {
+        game.Await(EnemyDataLoader.Initialize());
+        foreach (EnemyLocation land in Enum.GetValues<EnemyLocation>())
+        {
+            List<EnemyJsonData>[] ranks = [.. Enum.GetValues<EnemyCategory>().Select(rank =>
+                EnemyDataLoader.GetEnemyDataByCategoryAndLocation(rank, land))];
+            Assert.True(ranks is [{ Count: 15 }, { Count: 6 }, { Count: > 0 }]);
+            Assert.Equal(ranks.SelectMany(rank => rank).Select(enemy => $"{enemy.oid}"), Assets.Addresses<Template>($"{land}EnemyPrefab"));
+        }
+    }
+
+    [Fact]
+    public void Faulty_records_are_mended_or_left_out()
+    {
+        game.ExpectsErrors = true;
+        Assets.Put("minions", """
+            { "EnemyJsonDatas": [
+              { "oid": 1, "name": "甲", "healthPointRate": 1, "attackPowerRate": 1, "dropGoldCount": -5, "dropItems": [{ "count": -1 }] },
+              { "oid": 1, "name": "乙", "healthPointRate": 1, "attackPowerRate": 1 },
+              { "oid": 2, "name": "丙", "healthPointRate": 0, "attackPowerRate": 1 } ] }
+            """);
+        game.Await(EnemyDataLoader.Initialize());
+        EnemyJsonData kept = Assert.Single(EnemyDataLoader.GetEnemyDataByCategory(EnemyCategory.Minion));
+        Assert.Equal(("甲", 0, 0), (kept.name, kept.dropGoldCount, kept.dropItems[0].count));
+    }
+
+    [Fact]
+    public void An_unreadable_table_stops_the_loading()
+    {
+        Assets.Put("elites", "{ \"EnemyJsonDatas\": [");
+        Assert.Contains("elites", Assert.Throws<InvalidDataException>(() => game.Await(EnemyDataLoader.Initialize())).Message);
+    }
+
+    [Fact]
+    public void The_content_fills_every_field_of_every_script()
+    {
+        List<EnemyUniqueScriptBase> scripts = [.. EnemyCard.All.Select(card =>
+            Assets.Get<Template>($"{card.Id}")!.Create().Get<EnemyUniqueScriptBase>()!)];
+        Assert.Empty(
+            from script in scripts
+            from field in script.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
+            where field.DeclaringType != typeof(EnemyUniqueScriptBase) && field.GetValue(script) is null
+            select $"{script.GetType().Name}.{field.Name}");
+        // A script whose name fits no enemy would never fight.
+        Assert.Empty(typeof(EnemyCard).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(EnemyUniqueScriptBase)) && !type.IsAbstract)
+            .Except(scripts.Select(script => script.GetType())));
+    }
+
+    [Fact]
+    public void A_summoner_is_given_templates_places_and_numbers()
+    {
+        var card = GameJson.Read<EnemyCard>("""
+            { "look": { "children": { "child": "book" }, "anchors": { "target": [0, -2] }, "anchorLists": { "places": [[1, 0], [2, 0]] },
+                        "values": { "charges": 3 } } }
+            """);
+        var root = new SceneObject();
+        var script = root.Add<Summoner>();
+        EnemyTemplates.Furnish(script, EnemyFigure.AddTo(root, EnemyCard.All[0].Record), card);
+        Assert.Equal((-2, 2, 3), (script.target!.Position.Y, script.places[1].Position.X, script.charges));
+        Assert.Equal(1, script.child!.Create().Get<SubChildEnemy>()!.maxArmor);
+    }
+
+    private sealed class Mortal : EnemyBasicData
+    {
+        public int Deaths { get; private set; }
+
+        protected override void OnDeath() => Deaths++;
+    }
+
+    private sealed class Summoner : EnemyUniqueScriptBase
+    {
+        public Template? child = null;
+        public SceneObject? target = null;
+        public List<SceneObject> places = [];
+        public int charges = 0;
+    }
+}

@@ -1,0 +1,85 @@
+namespace Game.Tests;
+
+/// <summary>A real battle against one enemy of 100 hit points and 10 attack whose chains hold. The player's own attacks miss.</summary>
+internal sealed class EnemyFight : IDisposable
+{
+    public const float PlayerHealth = 500;
+
+    public EnemyFight(int oid, Action<NormalEnemyStatus>? change = null)
+    {
+        Game = new TestGame();
+        Game.Await(BattleArena.StartAsync(new BattlePlan
+        {
+            EnemyOid = oid,
+            Marks = BattleArena.Marks(6, 10, 11, 20, 20),
+            HealthPoints = PlayerHealth,
+            Energy = 99,
+            HasViews = false,
+            BeforeFight = () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(enemy =>
+            {
+                var stats = (NormalEnemyStatus)enemy;
+                (stats.healthPoint, stats.maxHealthPoint, stats.attackPower, stats.canBreakChain) = (100, 100, 10, false);
+                change?.Invoke(stats);
+                return Task.CompletedTask;
+            }),
+        }));
+        Unit = BattleArena.Enemy;
+        Player.accurate = 0;
+    }
+
+    public TestGame Game { get; }
+
+    public NormalEnemyController Unit { get; }
+
+    public NormalEnemyStatus Stats => Unit.BasicData;
+
+    public PlayerStatusController Player => BattleArena.Player;
+
+    public List<WeaponSlot> Slots => [.. SlotPlacement.All().Select(index => WeaponManager.Instance.GetSlotUIController(index)!.bindSlot!)];
+
+    /// <summary>The blows that lie on the slots, as "10 10"; "-" when there are none.</summary>
+    public string Blows => Slots.SelectMany(slot => slot.GetDamageAttacks()).Select(blow => $"{blow.damageValue}").DefaultIfEmpty("-")
+        .Aggregate((left, right) => $"{left} {right}");
+
+    public int FirstAttackedSlot => Slots.FindIndex(slot => slot.HasAttack());
+
+    public void Hit(float damage) => Game.Await(Unit.onDamage(damage));
+
+    /// <summary>As an overloaded mark does it; the hit that goes with it is up to the caller.</summary>
+    public void BreakArmor()
+    {
+        Stats.SetCurrentArmor(0);
+        Unit.currentStatus = EnemyStatus.BreakArmor;
+        WeaponManager.Instance.ClearAllSlotAttacks();
+    }
+
+    public void Block(int number, int slot, bool selfDestructs = false) => Assert.True(BattleArena.Slot(number, slot, selfDestructs));
+
+    /// <summary>Answers with the health that the player lost until being asked again.</summary>
+    public float EndTurn()
+    {
+        PlayerStatusController player = Player;
+        float before = player.healthPoints;
+        Game.Await(BattleArena.EndTurnAsync(), seconds: 90);
+        return before - player.healthPoints;
+    }
+
+    /// <summary>The blows of this turn and of the following ones, as "10 10 | 10".</summary>
+    public string BlowsOfTurns(int turns) => string.Join(" | ", Enumerable.Range(0, turns).Select(turn =>
+    {
+        if (turn > 0)
+            EndTurn();
+        return Blows;
+    }));
+
+    public SubChildEnemy AddChild(float health)
+    {
+        SubChildEnemy child = SummonTemplates.Of("spider").Create(Unit.Object).Get<SubChildEnemy>()!;
+        (child.maxHealthPoints, child.Object.LocalPosition) = (health, new Vector3(Unit.ChildEnemys.Count + 1, -2, 0));
+        child.init();
+        Unit.AddChildEnemy(child);
+        return child;
+    }
+
+    public void Dispose() => Game.Dispose();
+}
