@@ -61,7 +61,8 @@ public static class KillTest
     /// <returns>For each game the last number that it reported as written.</returns>
     private static int[] WriteUntilKilled(Type type, string folder)
     {
-        var start = new ProcessStartInfo(Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet", [typeof(KillTest).Assembly.Location, type.FullName!, folder])
+        string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+        var start = new ProcessStartInfo(host, [typeof(KillTest).Assembly.Location, type.FullName!, folder])
         {
             RedirectStandardInput = true,
             RedirectStandardOutput = true,

@@ -1,3 +1,4 @@
+using System.Reflection;
 using System.Text.RegularExpressions;
 
 namespace Art;
@@ -5,16 +6,20 @@ namespace Art;
 /// <summary>Every picture of the game by its address.</summary>
 public static partial class Album
 {
-    private static readonly Lazy<Shelf[]> shelves = new(() =>
+    private static readonly Lazy<Shelf>[] everyShelf =
     [
         .. typeof(Shelf).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(Shelf))).OrderBy(type => type.Name)
-            .Select(type => (Shelf)Activator.CreateInstance(type)!),
-    ]);
+            .Select(type => new Lazy<Shelf>(() => (Shelf)Activator.CreateInstance(type)!)),
+    ];
 
-    private static readonly Lazy<Dictionary<string, Picture>> listed = new(() => All.ToDictionary(picture => picture.Address));
+    // A shelf whose content file is damaged must not take away the pictures with which the game says so.
+    private static readonly Lazy<Shelf[]> shelves = new(() => [.. everyShelf.Where(IsSound).Select(shelf => shelf.Value)]);
 
-    /// <summary>All listed pictures, shelf by shelf; of a pattern only its examples.</summary>
-    public static IEnumerable<Picture> All => shelves.Value.SelectMany(shelf => shelf.Pictures);
+    private static readonly Lazy<Dictionary<string, Picture>> listed =
+        new(() => shelves.Value.SelectMany(shelf => shelf.Pictures).ToDictionary(picture => picture.Address));
+
+    /// <summary>All listed pictures, shelf by shelf; of a pattern only its examples. Fails when a shelf can't be read.</summary>
+    public static IEnumerable<Picture> All => everyShelf.SelectMany(shelf => shelf.Value.Pictures);
 
     /// <summary>Null when nothing has that address. With "@540x148" behind it, the picture comes in that size.</summary>
     public static Picture? Find(string address)
@@ -30,6 +35,18 @@ public static partial class Album
         catch (Exception error) when (error is FormatException or OverflowException)
         {
             return null;
+        }
+    }
+
+    private static bool IsSound(Lazy<Shelf> shelf)
+    {
+        try
+        {
+            return shelf.Value is not null;
+        }
+        catch (TargetInvocationException)
+        {
+            return false;
         }
     }
 

@@ -5,7 +5,7 @@ public sealed record Asset(string Address, Type Type, Func<object?> Make)
 {
     public IReadOnlyList<string> Labels { get; init; } = [];
 
-    /// <summary>Made on another thread, so <see cref="Make"/> must not touch the running game. All others are made inside the call that asks.</summary>
+    /// <summary>Made on another thread, away from the running game. All others are made inside the call that asks.</summary>
     public bool IsSlow { get; init; }
 
     /// <summary>Gives back what a made thing holds, when its last handle is released.</summary>

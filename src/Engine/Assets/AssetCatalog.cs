@@ -27,7 +27,8 @@ internal sealed class AssetCatalog(IReadOnlyList<AssetSource> sources)
         IEnumerable<Asset> listed = sources.SelectMany(source => source.All(type));
         if (type == typeof(Template))
             listed = Blueprints.TemplateAddresses.Select(address => Find(address, type)).OfType<Asset>().Concat(listed);
-        return putIn.Where(asset => asset.Is(type)).Concat(listed.Where(asset => !takenOut.Contains(asset.Address))).DistinctBy(asset => asset.Address);
+        return putIn.Where(asset => asset.Is(type)).Concat(listed.Where(asset => !takenOut.Contains(asset.Address)))
+            .DistinctBy(asset => asset.Address);
     }
 
     public AssetHandle<T> Load<T>(string address) where T : class

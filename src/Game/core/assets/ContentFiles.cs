@@ -19,7 +19,8 @@ public static partial class ContentFiles
 
     /// <summary>The paths of the files that lie directly in a folder, ordered by name.</summary>
     public static IEnumerable<string> In(string folder) =>
-        Directory.EnumerateFiles(Path.Combine(root, folder), "*.json").Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
+        Directory.EnumerateFiles(Path.Combine(root, folder), "*.json")
+            .Select(file => $"{folder}/{Path.GetFileName(file)}").Order(StringComparer.Ordinal);
 
     public static string Text(string path) => texts.GetOrAdd(path, file => File.ReadAllText(Path.Combine(root, file)));
 

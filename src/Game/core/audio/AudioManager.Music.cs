@@ -28,11 +28,15 @@ public sealed partial class AudioManager
     /// <returns>The scene's tune, else the default one, else nothing.</returns>
     public async Task<AudioClip?> LoadSceneBgmAsync(string sceneName)
     {
+        Log.Info($"LoadSceneBgmAsync: {sceneName}");
         string address = sceneName + BgmPostfix;
         if (!bgmLoads.TryGetValue(address, out AssetHandle<AudioClip>? load) && Assets.Exists<AudioClip>(address))
             bgmLoads[address] = load = Assets.Load<AudioClip>(address).Recorded("AudioManager.LoadSceneBgmAsync", ResourceLifetimeScope.Scene);
         if (load is not null && await load is { } clip)
+        {
+            Log.Info($"Loaded BGM for scene: {sceneName}");
             return clip;
+        }
         Log.Warning($"BGM load failed ({sceneName}): no tune \"{address}\"");
         if (sceneName == DefaultSceneName)
             return null;

@@ -1,6 +1,6 @@
 namespace DailyScript.LoadingScript;
 
-/// <summary>Holds the static tables, which are empty until <see cref="InitializeAsync"/> has run, and tells the story when its moments come.</summary>
+/// <summary>Holds the static tables, empty until <see cref="InitializeAsync"/> has run, and tells the story at its moments.</summary>
 public static partial class DataMgr
 {
     public const int InitialSecretGemOid = 300020;
@@ -32,7 +32,8 @@ public static partial class DataMgr
     {
         await Task.WhenAll(
             StaticItem.LoadAsync(), CatalogEntry.LoadAsync(), StaticAchievement.LoadAsync(), StaticSpirit.LoadAsync(), StaticMagicScent.LoadAsync(),
-            StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(), StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
+            StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(),
+            StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
         SpiritCollecService.CustomUnlockEvaluator = spirit => AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(spirit.oid);
         AchievementTrigger.Init();
         GrantInitialSecretGemIfNeeded();

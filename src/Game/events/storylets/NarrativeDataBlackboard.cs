@@ -16,13 +16,15 @@ public sealed class NarrativeDataBlackboard
 
     public static void ClearNarrativeSaveQueue() => Instance.pendingWrites.Clear();
 
-    public T GetScoped<T>(string key, string scope, T defaultValue) where T : IParsable<T> => TryGet($"{scope}.{key}", out T value) ? value : defaultValue;
+    public T GetScoped<T>(string key, string scope, T defaultValue) where T : IParsable<T> =>
+        TryGet($"{scope}.{key}", out T value) ? value : defaultValue;
 
     public void SetScoped<T>(string key, T value, string scope) => Set($"{scope}.{key}", value);
 
     public bool TryGet<T>(string key, out T value) where T : IParsable<T>
     {
-        string? text = pendingWrites.GetValueOrDefault(Prefix + key) ?? (NarrativeDataApi.HasKey(Prefix + key) ? NarrativeDataApi.GetString(Prefix + key) : null);
+        string? text = pendingWrites.GetValueOrDefault(Prefix + key)
+            ?? (NarrativeDataApi.HasKey(Prefix + key) ? NarrativeDataApi.GetString(Prefix + key) : null);
         return T.TryParse(typeof(T) == typeof(bool) && text is not null ? $"{text == "1"}" : text, null, out value!);
     }
 

@@ -6,14 +6,11 @@ namespace BuffSystem;
 /// </summary>
 public static class BlessingDefinitions
 {
-    private static readonly IReadOnlyDictionary<string, Type> Effects =
-        typeof(RogueLogic).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(RogueLogic)) && !type.IsAbstract).ToDictionary(type => type.Name);
-
     public static AssetSource Source { get; } = AssetSource.Of<RogueBuffBase>(() =>
         from file in ContentFiles.In("blessings")
         from written in ContentFiles.Entries(file, "blessings")
         let entry = GameJson.Read<Entry>(written)
-        select Asset.Of($"{entry.Id}", () => Make(entry), Effects.ContainsKey(entry.RogueLogic) ? [entry.RogueType.GetAssetLabel()] : []));
+        select Asset.Of($"{entry.Id}", () => Make(entry), Scripts<RogueLogic>.Find(entry.RogueLogic) is null ? [] : [entry.RogueType.GetAssetLabel()]));
 
     private static RogueBuffBase Make(Entry entry) => new()
     {
@@ -24,7 +21,7 @@ public static class BlessingDefinitions
         rogueType = entry.RogueType,
         rogueLogicType = entry.RogueLogicType,
         buffRarity = entry.BuffRarity,
-        rogueLogic = (RogueLogic)Activator.CreateInstance(Effects.GetValueOrDefault(entry.RogueLogic, typeof(RogueLogic)))!,
+        rogueLogic = (RogueLogic)Activator.CreateInstance(Scripts<RogueLogic>.Find(entry.RogueLogic) ?? typeof(RogueLogic))!,
         maxStacks = 1,
         CurrentStacks = 1,
     };

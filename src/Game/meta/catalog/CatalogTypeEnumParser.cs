@@ -3,7 +3,8 @@ namespace Game;
 public static class CatalogTypeEnumParser
 {
     /// <summary>Takes a name in any case, with blanks and underscores anywhere, or the number.</summary>
-    public static bool TryParse(string? text, out CatalogTypeEnum type) => Enum.TryParse(text?.Replace("_", "").Replace(" ", ""), ignoreCase: true, out type);
+    public static bool TryParse(string? text, out CatalogTypeEnum type) =>
+        Enum.TryParse(text?.Replace("_", "").Replace(" ", ""), ignoreCase: true, out type);
 
     public static CatalogTypeEnum Parse(string? text, CatalogTypeEnum fallback = CatalogTypeEnum.Item, bool logOnFallback = false)
     {

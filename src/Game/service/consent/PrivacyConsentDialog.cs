@@ -46,7 +46,8 @@ public sealed class PrivacyConsentDialog : Component
         const string words = "我已阅读并同意", link = "《隐私政策》";
         const float size = 38, gap = 24, bracketAir = 16;
         consentToggle = card.Checkbox("ConsentToggle", (132, 2080, 76, 76), isOn: false, OnTicked);
-        Label label = card.Label("CheckLabel", (208, 2070, 824, 96), Lettering.Body.At(size), $"{words}<link=privacy><color={LinkColor}>{link}</color></link>");
+        string text = $"{words}<link=privacy><color={LinkColor}>{link}</color></link>";
+        Label label = card.Label("CheckLabel", (208, 2070, 824, 96), Lettering.Body.At(size), text);
         (label.RaycastTarget, label.Margins) = (true, new Edges(gap, 0, 0, 0));
         label.Object.Box("Underline", (gap + words.Length * size + bracketAir, 74, link.Length * size - 2 * bracketAir, 3))
             .Add<Image>(line => (line.Color, line.RaycastTarget) = (LinkColor, false));

@@ -15,7 +15,7 @@ public enum ComplianceCode
     IdentificationStopped = 9002,
 }
 
-/// <summary>Whoever signs players in and knows whether they may play. Register one in the <see cref="ServiceLocator"/> to replace the local one.</summary>
+/// <summary>Signs players in and knows whether they may play. One in the <see cref="ServiceLocator"/> replaces the local one.</summary>
 public interface IAccountService
 {
     /// <summary>Raised on the main thread, once for each check and whenever the service ends a session.</summary>

@@ -132,7 +132,8 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
     {
         cachedAccount = account;
         UserInformation user = ApiSocket.GetUserInfo();
-        (user.UserToken, user.UserId, user.UserName, user.Platform) = (LocalToken, account.unionId, account.name, UserInformation.LoginPlatform.Store);
+        (user.UserToken, user.UserId, user.UserName) = (LocalToken, account.unionId, account.name);
+        user.Platform = UserInformation.LoginPlatform.Store;
         Telemetry.BindIdentity(Service.Channel, account.accessToken);
         Service.SetAnalyticsUser(string.IsNullOrWhiteSpace(account.openId) ? account.unionId : account.openId);
         GameInfoManager.Ensure().AfterUserLogin();

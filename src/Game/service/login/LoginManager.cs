@@ -4,7 +4,7 @@ using Components.Model;
 
 namespace Game;
 
-/// <summary>Opens the login scene: lets the health advice fade and signs in whoever was signed in before. It also knows the logins at the game service.</summary>
+/// <summary>Lets the health advice fade, signs in whoever was signed in before, and knows the logins at the game service.</summary>
 public sealed class LoginManager : Component
 {
     private const float AdviceSeconds = 1;
@@ -78,7 +78,9 @@ public sealed class LoginManager : Component
         try
         {
             Response envelope = GameJson.Read<Response>(text);
-            return envelope is { isSuccess: true, data: { } data } ? GameJson.Read<UserInfoBO>(data) : Refuse(envelope.errMsg ?? "Can not find response data");
+            return envelope is { isSuccess: true, data: { } data }
+                ? GameJson.Read<UserInfoBO>(data)
+                : Refuse(envelope.errMsg ?? "Can not find response data");
         }
         catch (JsonException failure)
         {

@@ -20,7 +20,8 @@ internal static class LoginScreen
         var start = managers.Add<UIManager>(one => one.loginManager = login);
         var account = managers.Add<AccountLoginManager>(one => one.dialogParent = page);
         login.loginSelectPanel = AddChannels(page, account, start);
-        account.startGameButton = page.MainButton("StartButton", StartWords.Login.start, start.OnStartGameButtonClick).Sounding("StartGameButtonSFX").Object;
+        account.startGameButton = page.MainButton("StartButton", StartWords.Login.start, start.OnStartGameButtonClick)
+            .Sounding("StartGameButtonSFX").Object;
         account.logoutButton = page.TextButton("LogoutButton", (450, 2464, 300, 96), StartWords.Login.logOut, account.OnLogoutButtonClick)
             .Sounding("UI_Cancel").Object;
         login.healthGamePanel = AddHealthAdvice(page);

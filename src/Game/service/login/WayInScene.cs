@@ -25,6 +25,11 @@ public sealed class WayInScene : StepScene
         Picture("health advice");
         Pause(3.1f);
         Picture("signed out");
+        Step("offer the password login", () => App.Current.Scenes.Find<LoginChannelSwitch>()!.phoneLoginButton.Active = true);
+        Step("open it", () => Tap("PhoneLoginButton"));
+        Pause(0.4f);
+        Picture("password");
+        Step("close it", () => Tap("PhoneLoginButton"));
         Step("sign in", () => Tap("LoginButton"));
         Until("signed in", () => AccountLoginManager.Instance.IsLoginCompleted);
         Pause(4);

@@ -22,7 +22,8 @@ public class ApiSocket : Component
 
     public static bool IsAasPath(string path) => path.Contains("/api/v1/identification");
 
-    public static UserInformation GetUserInfo() => UserInformation.Find() is { } user ? user : throw new InvalidOperationException("Can not find user info object");
+    public static UserInformation GetUserInfo() =>
+        UserInformation.Find() is { } user ? user : throw new InvalidOperationException("Can not find user info object");
 
     public static string Base64UrlDecode(string text) =>
         text.Length % 4 == 1 ? throw new FormatException("Illegal base64url string!") : Encoding.UTF8.GetString(Base64Url.DecodeFromChars(text));

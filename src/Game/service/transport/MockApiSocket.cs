@@ -13,7 +13,8 @@ public sealed class MockApiSocket : ApiSocket
     public static MockApiSocket Instance =>
         ServiceLocator.GetService<ApiSocket>() as MockApiSocket is { } known ? known : new SceneObject(nameof(MockApiSocket)).Add<MockApiSocket>();
 
-    public override void ApiCallWithoutTokenPost(string path, Payload payload, GeneralCallBack callback) => ApiCallWithoutTokenGet(path, payload, callback);
+    public override void ApiCallWithoutTokenPost(string path, Payload payload, GeneralCallBack callback) =>
+        ApiCallWithoutTokenGet(path, payload, callback);
 
     public override void ApiCallWithoutTokenGet(string path, Payload payload, GeneralCallBack callback)
     {
@@ -34,7 +35,8 @@ public sealed class MockApiSocket : ApiSocket
             callback(reply);
     }
 
-    public override void ApiCallWithTokenPost(string path, Payload payload, GeneralCallBack callback) => callback(path == ReportPath ? Receipt(payload) : []);
+    public override void ApiCallWithTokenPost(string path, Payload payload, GeneralCallBack callback) =>
+        callback(path == ReportPath ? Receipt(payload) : []);
 
     public override void ApiCallObjectPost(string path, Payload payload, GeneralCallBack callback)
     {
@@ -58,7 +60,8 @@ public sealed class MockApiSocket : ApiSocket
 
     private static Reply Dungeons()
     {
-        object[] list = [new { dungeonId = 1, dungeonName = "cave", type = 1, oid = 0, isUnlocked = true, currentChaosLevel = 2, currentCurseLevel = 2 }];
+        object[] list =
+            [new { dungeonId = 1, dungeonName = "cave", type = 1, oid = 0, isUnlocked = true, currentChaosLevel = 2, currentCurseLevel = 2 }];
         return Body(new { isSuccess = true, errMsg = "", errCode = 200, data = JsonSerializer.Serialize(list) });
     }
 

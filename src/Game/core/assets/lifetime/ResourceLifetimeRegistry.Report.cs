@@ -30,13 +30,15 @@ public static partial class ResourceLifetimeRegistry
     private static string[] ByScope(ResourceLifetimeRecord[] active) => Table(
         "Active Summary By Scope", "| Scope | Count | Missing Release Calls | Legacy Pins |", "| --- | ---: | ---: | ---: |",
         active.GroupBy(record => record.Scope).OrderBy(scope => scope.Key.ToString(), StringComparer.Ordinal).Select(scope => Row(
-            scope.Key, scope.Count(), scope.Sum(record => record.RequiredReleaseCount - record.ReleaseCount), scope.Sum(record => record.LegacyPinCount))));
+            scope.Key, scope.Count(),
+            scope.Sum(record => record.RequiredReleaseCount - record.ReleaseCount), scope.Sum(record => record.LegacyPinCount))));
 
     private static string[] ByOwner(ResourceLifetimeRecord[] active) => Table(
         "Active Summary By Owner", "| Owner | Count | Scope(s) | Top Addresses |", "| --- | ---: | --- | --- |",
         active.GroupBy(record => record.Owner).OrderByDescending(owner => owner.Count()).ThenBy(owner => owner.Key, StringComparer.Ordinal)
             .Select(owner => Row(
-                owner.Key, owner.Count(), string.Join(", ", owner.Select(record => record.Scope).Distinct()), Some(owner.Select(record => record.Address)))));
+                owner.Key, owner.Count(),
+                string.Join(", ", owner.Select(record => record.Scope).Distinct()), Some(owner.Select(record => record.Address)))));
 
     private static string[] Active(ResourceLifetimeRecord[] active) => Table(
         "Active Records", "| Id | Scope | Type | Address | Owner | Load API | Scene | Frame | Releases | Legacy Pins |",
@@ -55,7 +57,8 @@ public static partial class ResourceLifetimeRegistry
         all.Where(record => record.IsFullyReleased).OrderByDescending(record => record.ReleaseFrame).Take(RecentlyReleasedRows)
             .Select(record => Row(record.Id, record.ResourceType, record.Address, record.Owner, record.ReleaseOwner, record.ReleaseFrame)));
 
-    private static string[] Table(string title, string head, string alignment, IEnumerable<string> rows) => [$"## {title}", "", head, alignment, .. rows, ""];
+    private static string[] Table(string title, string head, string alignment, IEnumerable<string> rows) =>
+        [$"## {title}", "", head, alignment, .. rows, ""];
 
     private static string Row(params object[] cells) => $"| {string.Join(" | ", cells.Select(cell => Escape($"{cell}")))} |";
 

@@ -9,7 +9,8 @@ public static class SavePresets
     /// <summary>The name within the data folder, as <see cref="SaveController.PresetsSave"/> takes it.</summary>
     public static string FileNameOf(string tab, string preset) => Path.Combine(Folder, Path.GetFileName(tab), Path.GetFileName(preset));
 
-    public static void SetId(string tab, string preset, string id) => File.WriteAllText(App.Current.Data.PathOf(FileNameOf(tab, preset) + IdEnding), id);
+    public static void SetId(string tab, string preset, string id) =>
+        File.WriteAllText(App.Current.Data.PathOf(FileNameOf(tab, preset) + IdEnding), id);
 
     /// <returns>The path of the copy, or nothing.</returns>
     public static string? Find(string id)

@@ -16,9 +16,14 @@ internal static class SaveStreamReader
         if (stream.Length > LargestFile)
             throw new InvalidDataException($"{stream.Length} bytes are too many for a save.");
         ClassRecord root = Expect(NrbfDecoder.Decode(stream, leaveOpen: true), SaveStreamWriter.RootType);
+        SavedDataContainer[] containers = [.. Elements(root.GetArrayRecord("saveObjects")).Select(ReadContainer)];
+        // Thousands of containers can refer to one long text.
+        if (containers.Sum(container => (long)container.Json.Length) > stream.Length)
+            throw new InvalidDataException("The save objects are longer than their file.");
+        Array.ForEach(containers, container => CheckSyntax(container.Json));
         return new GlobalSave
         {
-            Containers = [.. Elements(root.GetArrayRecord("saveObjects")).Select(ReadContainer)],
+            Containers = [.. containers],
             StoredGameTime = root.GetSingle("gameTime"),
             LastExitTime = root.GetDateTime("lastExitTime"),
             BuildId = root.GetString("buildId"),
@@ -36,12 +41,15 @@ internal static class SaveStreamReader
     private static SavedDataContainer ReadContainer(SerializationRecord? record)
     {
         ClassRecord container = Expect(record, SaveStreamWriter.ContainerType);
-        string json = container.GetString("json") ?? "";
-        // Found now, a broken text still leaves the backup to go on with.
+        return new SavedDataContainer(container.GetInt32("hash"), container.GetString("json") ?? "");
+    }
+
+    // Found now, a broken text still leaves the backup to go on with.
+    private static void CheckSyntax(string json)
+    {
         var text = new Utf8JsonReader(Encoding.UTF8.GetBytes(json));
         while (text.Read())
             text.Skip();
-        return new SavedDataContainer(container.GetInt32("hash"), json);
     }
 
     private static ClassRecord Expect(SerializationRecord? record, string type) => record is ClassRecord found && found.TypeName.FullName == type

@@ -79,7 +79,8 @@ public static class Serializer
     }
 
     private static string AsideOf(string path) =>
-        Enumerable.Range(1, int.MaxValue - 1).Select(number => number == 1 ? $"{path}.corrupt" : $"{path}.corrupt{number}").First(name => !Path.Exists(name));
+        Enumerable.Range(1, int.MaxValue - 1).Select(number => number == 1 ? $"{path}.corrupt" : $"{path}.corrupt{number}")
+            .First(name => !Path.Exists(name));
 
     private static string PathOf(string fileName) => App.Current.Data.PathOf(fileName);
 

@@ -42,7 +42,8 @@ public static class UserItemService
     {
         try
         {
-            if (DataMgr.CatalogEntry.TryGet(oid, out StaticCatalogEntryDO? card) && CatalogTypeEnumParser.Parse(card.catalogType) == CatalogTypeEnum.Item
+            if (DataMgr.CatalogEntry.TryGet(oid, out StaticCatalogEntryDO? card)
+                && CatalogTypeEnumParser.Parse(card.catalogType) == CatalogTypeEnum.Item
                 && UserCatalogDataApi.Get(oid)?.state != CatalogEntryState.Unlocked)
                 CatalogService.Unlock(oid);
         }

@@ -16,5 +16,6 @@ public sealed class SaveCustomData : ISaveObject
         values.Add($"{key}-{value}");
     }
 
-    private static bool IsOf(string entry, string key) => entry.StartsWith($"{key}-", StringComparison.Ordinal) && int.TryParse(entry.AsSpan(key.Length + 1), out _);
+    private static bool IsOf(string entry, string key) =>
+        entry.StartsWith($"{key}-", StringComparison.Ordinal) && int.TryParse(entry.AsSpan(key.Length + 1), out _);
 }

@@ -42,7 +42,8 @@ public abstract class UserItemDataApi : SaveStore<UserItemData>
             Update(item);
     }
 
-    public static bool HasClaimedSettlementReward(string? claimId) => !string.IsNullOrEmpty(claimId) && Data.claimedSettlementRewardIds.Contains(claimId);
+    public static bool HasClaimedSettlementReward(string? claimId) =>
+        !string.IsNullOrEmpty(claimId) && Data.claimedSettlementRewardIds.Contains(claimId);
 
     public static void MarkSettlementRewardClaimed(string? claimId)
     {

@@ -19,7 +19,8 @@ internal static class CollectionCards
         from file in ContentFiles.In("enemies")
         let enemy = ContentFiles.Shared<Enemy>(file)
         where !RulesOf("monster").GetProperty("without").EnumerateArray().Any(id => id.GetInt32() == enemy.id)
-        select Make("monster", enemy.id, $"{enemy.record.location}", new JsonObject { ["name"] = enemy.record.name, ["description"] = enemy.collection });
+        let texts = new JsonObject { ["name"] = enemy.record.name, ["description"] = enemy.collection }
+        select Make("monster", enemy.id, $"{enemy.record.location}", texts);
 
     private static IEnumerable<Card> Blessings() =>
         from file in ContentFiles.In("blessings")

@@ -13,7 +13,8 @@ public static class DefinitionAssets
         ]));
 
     public static AssetSource Spirits { get; } = AssetSource.Of<SpiritSO>(() =>
-        ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>).Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
+        ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>)
+            .Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
 
     private sealed record PoolEntry(int id, string address, int[] items)
     {

@@ -56,7 +56,8 @@ public static class StaticTableTexts
 
     private static JsonObject Spirit(JsonObject entry)
     {
-        entry["upgradeCostDesc"] = ContentFiles.Shared<JsonElement>(SpiritsFile).GetProperty("upgradeCostDesc").GetProperty($"{entry["rarity"]}").GetString();
+        JsonElement byRarity = ContentFiles.Shared<JsonElement>(SpiritsFile).GetProperty("upgradeCostDesc");
+        entry["upgradeCostDesc"] = byRarity.GetProperty($"{entry["rarity"]}").GetString();
         return WithOid(entry);
     }
 
