@@ -8,7 +8,7 @@ public enum SpriteMode
     /// <summary>The border keeps its thickness, the rest is stretched.</summary>
     Sliced,
 
-    /// <summary>Repeated in its own size; a border is kept as when sliced.</summary>
+    /// <summary>Repeated in its own size, from the lower left.</summary>
     Tiled,
 
     /// <summary>Only a part is shown, as for bars and countdowns.</summary>

@@ -66,7 +66,8 @@ internal readonly record struct PointerHit(SceneObject? Object, Camera? Camera)
         {
             foreach (Component component in at.Components)
             {
-                if (component.IsRunning && component is IPointerDown or IPointerUp or IPointerClick or IPointerEnter or IPointerExit or IPointerMove or IDrag or IDrop or IScroll)
+                if (component.IsRunning && component is IPointerDown or IPointerUp or IPointerClick
+                    or IPointerEnter or IPointerExit or IPointerMove or IDrag or IDrop or IScroll)
                     return true;
             }
         }

@@ -16,7 +16,7 @@ public sealed class ControlsScene : StepScene
         Step("tap the button", () => Tap("Button"));
         Check("it was heard", () => taps == 1);
 
-        Toggle[] tabs = Tabs("印记", "祝福", "道具");
+        Toggle[] tabs = Tabs("刻印", "祝福", "道具");
         Step("choose the third tab twice", () =>
         {
             Tap(tabs[2]);

@@ -41,7 +41,8 @@ internal static class Drawings
         canvas.DrawRoundRect(130, 40, 140, 60, 30, 30, paint);
         canvas.DrawRoundRect(60, 90, 280, 360, 60, 60, paint);
         paint.Shader = SKShader.CreateRadialGradient(
-            new SKPoint(200, 290), 190, [new SKColor(0xFF, 0xF3, 0xC8), new SKColor(0xFF, 0xB4, 0x5A), new SKColor(0x8A, 0x3A, 0x14)], SKShaderTileMode.Clamp);
+            new SKPoint(200, 290), 190,
+            [new SKColor(0xFF, 0xF3, 0xC8), new SKColor(0xFF, 0xB4, 0x5A), new SKColor(0x8A, 0x3A, 0x14)], SKShaderTileMode.Clamp);
         canvas.DrawRoundRect(90, 130, 220, 280, 40, 40, paint);
         paint.Shader = null;
         paint.Color = new SKColor(0x3A, 0x47, 0x52);

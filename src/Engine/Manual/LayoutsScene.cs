@@ -20,7 +20,8 @@ public sealed class LayoutsScene : StepScene
         Step("share a row", () =>
         {
             SceneObject row = Frame(400, 180);
-            row.Add<HorizontalLayout>(layout => (layout.Padding, layout.Spacing, layout.ControlsWidth, layout.ChildAlignment) = (24, 24, true, Alignment.MiddleLeft));
+            row.Add<HorizontalLayout>(layout =>
+                (layout.Padding, layout.Spacing, layout.ControlsWidth, layout.ChildAlignment) = (24, 24, true, Alignment.MiddleLeft));
             new SceneObject("fixed", row).Card("240").Add<LayoutElement>(room => room.PreferredWidth = 240);
             new SceneObject("one", row).Card("one share").Add<LayoutElement>(room => room.FlexibleWidth = 1);
             new SceneObject("two", row).Card("two shares").Add<LayoutElement>(room => room.FlexibleWidth = 2);

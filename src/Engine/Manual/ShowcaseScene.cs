@@ -82,7 +82,7 @@ public sealed class ShowcaseScene : StepScene
             Thing("slot", Shapes.Of(Shape.Hexagon), x, -2.6f, 3.2f, Brass, 2);
             Mark(10 - place * 3, x, -2.6f, color);
         }
-        RichTextScene.Wave(canvas.Box("Call", 0, 1780, 1200, 110).Write("把印记按进武器槽", 60));
+        RichTextScene.Wave(canvas.Box("Call", 0, 1780, 1200, 110).Write("把刻印按进武器槽", 60));
         ListBlessings(ScrollView.Build(canvas.Box("Blessings", 0, 1930, 1200, 400), Axis.Horizontal, softness: 140));
         SceneObject strike = canvas.Box("Strike", 330, 2420, 540, 140).Plate("#FFD98A").Object;
         strike.Write("<color=#2A1E14>攻击", 60);

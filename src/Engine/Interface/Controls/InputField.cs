@@ -2,7 +2,9 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>One line of text that the player types. Put its label under a <see cref="RectMask"/>: a long text slides to keep the caret in view.</summary>
+/// <summary>
+/// One line of text that the player types. Put its label under a <see cref="RectMask"/>: a long text slides to keep the caret in view.
+/// </summary>
 public sealed partial class InputField : Control
 {
     /// <summary>Whole signs, so that no edit splits a pair of surrogates.</summary>

@@ -93,7 +93,8 @@ public sealed class ScrollView : Component, IDrag, IScroll
             else
                 fitter.Horizontal = FitMode.PreferredSize;
         });
-        return root.Add<ScrollView>(view => (view.Viewport, view.Content, view.Vertical, view.Horizontal) = (window.Rect!, content, isVertical, !isVertical));
+        return root.Add<ScrollView>(view =>
+            (view.Viewport, view.Content, view.Vertical, view.Horizontal) = (window.Rect!, content, isVertical, !isVertical));
     }
 
     public void StopMovement() => Velocity = Vector2.Zero;

@@ -27,7 +27,7 @@ public sealed class TextAlignFormatter : Component
         (label.Text, label.Align) = (lastRawText, TextAlign.Left);
         Layout.Rebuild(label.Rect);
         float room = label.Rect.Width - label.Margins.Horizontal;
-        if (label.Lines is [.., var before, { Box.Width: > 0 } last] && before.Box.Width + last.Box.Width <= room * mergeTolerance)
+        if (label.Lines.Length >= 2 && ShouldMerge(label.Lines, room))
             Tighten(label);
         label.Align = label.Lines.Length < 2 ? TextAlign.Center : TextAlign.Justified;
         label.ResetCharacters();
@@ -51,6 +51,15 @@ public sealed class TextAlignFormatter : Component
             foreach (ref Vector2 corner in label.CornersOf(character))
                 corner.X += middle - last.Box.Center.X;
         }
+    }
+
+    private bool ShouldMerge(ReadOnlySpan<TextLine> lines, float room)
+    {
+        (float before, float last, float threshold) = (lines[^2].Box.Width, lines[^1].Box.Width, room * mergeTolerance);
+        bool merges = last > 0 && before + last <= threshold;
+        Log.Info($"[TextAlignFormatter] 行数={lines.Length}, 容器宽={room:F1}, 倒数第二行宽={before:F1}, 最后一行宽={last:F1}, "
+            + $"合计={before + last:F1}, 阈值={threshold:F1}, 合并={merges}");
+        return merges;
     }
 
     private void Tighten(Label label)

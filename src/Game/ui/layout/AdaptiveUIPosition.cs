@@ -25,7 +25,7 @@ public sealed class AdaptiveUIPosition : Component
 
     public void Recalculate()
     {
-        if (Object.GetInParents<Canvas>() is not { } canvas || largeUI == null)
+        if (Object.RootCanvas() is not { } canvas || largeUI == null)
             Log.Error("Canvas或largeUI引用为空！");
         else if (smallUI == null)
             Log.Error("smallUIRectTransform 未赋值！");
@@ -37,7 +37,7 @@ public sealed class AdaptiveUIPosition : Component
 
     private bool IsSetUp()
     {
-        if (Object.GetInParents<Canvas>() == null)
+        if (Object.RootCanvas() == null)
         {
             Log.Error("未找到Canvas组件！请确保脚本在Canvas层级下。");
             return false;
@@ -59,6 +59,7 @@ public sealed class AdaptiveUIPosition : Component
             MathF.Min(MathF.Max(small.Center.X, room.X + half.X), room.Right - half.X),
             Overflow(above) <= Overflow(below) ? above : below);
         popup.Object.Position2 += canvas.ToWorld(middle) - canvas.ToWorld(large.Center);
+        Log.Info($"a位置: {small.Center}, b位置: {middle}, 方向: {(middle.Y == above ? "上方" : "下方")}, 垂直距离: {verticalDistanceTotal}, 参考点: 中心");
 
         float Overflow(float y) => MathF.Max(0, y + half.Y - room.Top) + MathF.Max(0, room.Y - (y - half.Y));
     }

@@ -1,0 +1,43 @@
+namespace Game.Tests.Core;
+
+public sealed class MotionUtilityTests
+{
+    [Theory]
+    [InlineData(5, -5, 1, 0)]
+    [InlineData(0, 4, 1, 9)]
+    public void A_random_offset_stays_in_its_range_and_out_of_the_hole(float min, float max, float radius, float center)
+    {
+        using var game = new TestGame();
+        float[] drawn = [.. Enumerable.Range(0, 200).Select(_ => SimpleTransformConverter.GetRandomOffsetWithHole(min, max, radius, center))];
+        Assert.Equal(MathF.Min(min, max) + 0.15f, drawn.Min(), 0.15f);
+        Assert.Equal(MathF.Max(min, max) - 0.15f, drawn.Max(), 0.15f);
+        Assert.DoesNotContain(drawn, value => MathF.Abs(value - center) < radius);
+    }
+
+    [Theory]
+    [InlineData(false, 1)]
+    [InlineData(true, 5)]
+    public void Points_without_room_are_left_out_or_overlap(bool mayOverlap, int expected)
+    {
+        using var game = new TestGame();
+        Assert.Equal(expected, RandomPositionGenerator.GenerateNonOverlappingPointsAsymmetric(1, 1, 1, 1, 5, 9, 10, default, mayOverlap, 0).Count);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_move_calls_back_only_when_its_object_arrives(bool isDestroyed)
+    {
+        using var game = new TestGame();
+        var moved = new SceneObject("moved") { Position = Vector3.One };
+        Vector3? arrived = null;
+        Routine move = new SceneObject("host").Add<CanvasGroup>()
+            .StartRoutine(SimpleCoroutineCollection.MoveGivenDistance(moved, Vector3.UnitX, 0.5f, () => arrived = moved.Position));
+        game.Step(15);
+        Assert.Equal(1.5f, moved.Position.X, 0.01f);
+        if (isDestroyed)
+            moved.Destroy();
+        game.Await(move.Completion);
+        Assert.Equal(isDestroyed ? null : new Vector3(2, 1, 1), arrived);
+    }
+}
