@@ -17,7 +17,7 @@ internal sealed class StartToLoginBenchmark : Benchmark
     private static double Seconds(string data)
     {
         long start = Stopwatch.GetTimestamp();
-        using Process game = StartProgram("--frames", "3600", "--data", data);
+        using Process game = StartProgram("--verbose", "--frames", "3600", "--data", data);
         while (game.StandardOutput.ReadLine() is { } line)
         {
             if (!line.Contains("LoadingManager.OnDestroyed"))
