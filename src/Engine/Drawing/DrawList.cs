@@ -57,7 +57,7 @@ internal sealed class DrawList
             return;
         ClipNode? clip = around.Clip;
         bool hasVisuals = false;
-        foreach (Component component in at.Components)
+        foreach (Component component in at.ComponentList)
         {
             switch (component)
             {
@@ -86,13 +86,13 @@ internal sealed class DrawList
         if (at.Children.Count == 0)
             return;
         around = around with { Clip = clip };
-        foreach (SceneObject child in at.Children)
+        foreach (SceneObject child in at.ChildList)
             Collect(child, around, overlayBundle);
     }
 
     private static void AddVisuals(SceneObject at, Surroundings around)
     {
-        foreach (Component component in at.Components)
+        foreach (Component component in at.ComponentList)
         {
             if (component is not Visual visual)
                 continue;

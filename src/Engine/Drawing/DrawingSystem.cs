@@ -9,7 +9,7 @@ public sealed class DrawingSystem
     private readonly ClipStack clips = new();
 
     /// <summary>From the lowest depth to the highest.</summary>
-    internal IReadOnlyList<Camera> Cameras => cameras;
+    internal List<Camera> Cameras => cameras;
 
     /// <summary>All that can be seen, from back to front; overlay canvases come last.</summary>
     internal IReadOnlyList<DrawItem> Items

@@ -28,7 +28,7 @@ internal readonly record struct PointerHit(SceneObject? Object, Camera? Camera)
     {
         for (SceneObject? at = target; at is not null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
             {
                 if (component is IPointerFilter filter && component.IsRunning && !filter.IsRaycastLocationValid(screenPoint, camera))
                     return false;
@@ -64,7 +64,7 @@ internal readonly record struct PointerHit(SceneObject? Object, Camera? Camera)
     {
         for (SceneObject? at = target; at is not null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
             {
                 if (component.IsRunning && component is IPointerDown or IPointerUp or IPointerClick
                     or IPointerEnter or IPointerExit or IPointerMove or IDrag or IDrop or IScroll)

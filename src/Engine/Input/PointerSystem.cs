@@ -132,7 +132,7 @@ internal sealed class PointerSystem
     {
         for (SceneObject? at = from; at is not null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
             {
                 if (component is T && component.IsRunning)
                     return at;

@@ -69,7 +69,7 @@ public sealed class CanvasGroup : Component
     {
         for (; at is not null; at = at.Parent)
         {
-            foreach (Component component in at.Components)
+            foreach (Component component in at.ComponentList)
             {
                 if (component is CanvasGroup { IsRunning: true } group)
                     return group;

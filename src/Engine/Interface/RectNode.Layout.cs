@@ -39,7 +39,7 @@ public sealed partial class RectNode
         (float min, int minPriority) = (0, int.MinValue);
         (float preferred, int preferredPriority) = (0, int.MinValue);
         (float flexible, int flexiblePriority) = (0, int.MinValue);
-        foreach (Component component in Object.Components)
+        foreach (Component component in Object.ComponentList)
         {
             if (component is not ILayoutElement element || !component.IsRunning)
                 continue;

@@ -179,7 +179,7 @@ public sealed partial class RectNode : Component
             return;
         isSizeStale = true;
         WatchSize();
-        foreach (SceneObject child in Object.Children)
+        foreach (SceneObject child in Object.ChildList)
         {
             if (child.Rect is { } rect && rect.anchorMin != rect.anchorMax)
                 rect.MarkStale();

@@ -34,7 +34,7 @@ internal sealed class ObjectCopier
         copy.Tag = original.Tag;
         copy.Layer = original.Layer;
         copy.Active = original.Active;
-        foreach (Component component in original.Components)
+        foreach (Component component in original.ComponentList)
         {
             if (component.IsDestroyed)
                 continue;
@@ -44,7 +44,7 @@ internal sealed class ObjectCopier
         }
         copy.LocalScale = original.LocalScale;
         copy.LocalRotation = original.LocalRotation;
-        foreach (SceneObject child in original.Children)
+        foreach (SceneObject child in original.ChildList)
             CopyTree(child, copy);
         // A rectangle is placed by its own members.
         if (original.Rect is null)

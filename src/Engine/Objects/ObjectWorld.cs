@@ -3,10 +3,10 @@ namespace Engine;
 /// <summary>Runs the steps of all components and carries out destructions.</summary>
 internal sealed class ObjectWorld
 {
-    private readonly StepList fixedSteps = new(component => component.OnFixedStep());
-    private readonly StepList frameSteps = new(component => component.OnStep());
-    private readonly StepList lateSteps = new(component => component.OnLateStep());
-    private readonly StepList followSteps = new(component => component.OnFollowStep());
+    private readonly StepList fixedSteps = new(ComponentSteps.Fixed, component => component.OnFixedStep());
+    private readonly StepList frameSteps = new(ComponentSteps.Frame, component => component.OnStep());
+    private readonly StepList lateSteps = new(ComponentSteps.Late, component => component.OnLateStep());
+    private readonly StepList followSteps = new(ComponentSteps.Follow, component => component.OnFollowStep());
     private readonly Queue<Component> toStart = [];
     private readonly List<EngineObject> toDestroy = [];
     private readonly List<(EngineObject Object, double At)> toDestroyLater = [];
@@ -17,28 +17,20 @@ internal sealed class ObjectWorld
     public void Register(Component component)
     {
         component.Steps = ComponentStepsOf.Type(component.GetType());
-        if (component.Steps.HasFlag(ComponentSteps.Fixed))
-            fixedSteps.Add(component);
-        if (component.Steps.HasFlag(ComponentSteps.Frame))
-            frameSteps.Add(component);
-        if (component.Steps.HasFlag(ComponentSteps.Late))
-            lateSteps.Add(component);
-        if (component.Steps.HasFlag(ComponentSteps.Follow))
-            followSteps.Add(component);
+        fixedSteps.Add(component);
+        frameSteps.Add(component);
+        lateSteps.Add(component);
+        followSteps.Add(component);
         if (!component.IsStarted)
             toStart.Enqueue(component);
     }
 
     public void Unregister(Component component)
     {
-        if (component.Steps.HasFlag(ComponentSteps.Fixed))
-            fixedSteps.Remove(component);
-        if (component.Steps.HasFlag(ComponentSteps.Frame))
-            frameSteps.Remove(component);
-        if (component.Steps.HasFlag(ComponentSteps.Late))
-            lateSteps.Remove(component);
-        if (component.Steps.HasFlag(ComponentSteps.Follow))
-            followSteps.Remove(component);
+        fixedSteps.Remove(component);
+        frameSteps.Remove(component);
+        lateSteps.Remove(component);
+        followSteps.Remove(component);
     }
 
     /// <summary>Starts all that began to run since the last frame, also what those starts bring.</summary>
@@ -116,9 +108,9 @@ internal sealed class ObjectWorld
     private static void MarkDestroyed(SceneObject target)
     {
         target.IsDestroyed = true;
-        foreach (Component component in target.Components)
+        foreach (Component component in target.ComponentList)
             component.IsDestroyed = true;
-        foreach (SceneObject child in target.Children)
+        foreach (SceneObject child in target.ChildList)
             MarkDestroyed(child);
     }
 
@@ -143,7 +135,7 @@ internal sealed class ObjectWorld
     private static void Collect(SceneObject target, List<Component> tree)
     {
         tree.AddRange(target.Components);
-        foreach (SceneObject child in target.Children)
+        foreach (SceneObject child in target.ChildList)
             Collect(child, tree);
     }
 }

@@ -59,6 +59,11 @@ public sealed partial class SceneObject : EngineObject
 
     public IReadOnlyList<Component> Components => components;
 
+    /// <summary>The same lists for the engine's own loops, which must not allocate an enumerator for each object.</summary>
+    internal List<SceneObject> ChildList => children;
+
+    internal List<Component> ComponentList => components;
+
     public SceneObject Root => parent is null ? this : parent.Root;
 
     /// <summary>The scene of its root.</summary>

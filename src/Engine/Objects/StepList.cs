@@ -1,16 +1,21 @@
 namespace Engine;
 
 /// <summary>Components that take part in one step of the frame, in the order they came; safe to change while it runs.</summary>
-internal sealed class StepList(Action<Component> step)
+internal sealed class StepList(ComponentSteps kind, Action<Component> step)
 {
     private readonly List<Component?> members = [];
     private int gone;
 
-    public void Add(Component component) => members.Add(component);
+    /// <summary>Takes the component if it has this step.</summary>
+    public void Add(Component component)
+    {
+        if (component.Steps.HasFlag(kind))
+            members.Add(component);
+    }
 
     public void Remove(Component component)
     {
-        int index = members.IndexOf(component);
+        int index = component.Steps.HasFlag(kind) ? members.IndexOf(component) : -1;
         if (index < 0)
             return;
         members[index] = null;

@@ -35,7 +35,7 @@ public sealed partial class SceneManager
             return null;
         if (matches(at))
             return at;
-        foreach (SceneObject child in at.Children)
+        foreach (SceneObject child in at.ChildList)
         {
             if (First(child, matches) is { } found)
                 return found;

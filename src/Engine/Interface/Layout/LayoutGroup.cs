@@ -68,7 +68,7 @@ public abstract class LayoutGroup : Component, ILayoutElement
     internal void CollectChildren()
     {
         children.Clear();
-        foreach (SceneObject child in Object.Children)
+        foreach (SceneObject child in Object.ChildList)
         {
             if (child is { ActiveInHierarchy: true, Rect: { IgnoresLayout: false } rect })
                 children.Add(rect);
