@@ -1,14 +1,8 @@
 namespace Game.Tests.Presentation;
 
-public sealed class CameraImpactTests : IDisposable
+public sealed class CameraImpactTests
 {
     private static readonly CameraImpactPreset blow = CameraImpactPreset.Create(shake: (0.4f, 0.1f, 20), kick: (Vector2.UnitX, 1, 0, 0.3f), zoom: 0.5f);
-
-    private readonly TestGame game = new();
-    private readonly Camera camera = new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>();
-    private readonly CameraImpactController impacts = new SceneObject("impacts").Add<CameraImpactController>();
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(CameraImpactPriority.Boss, CameraImpactPriority.Normal, false, 0.5f)]
@@ -16,6 +10,8 @@ public sealed class CameraImpactTests : IDisposable
     [InlineData(CameraImpactPriority.Tier2, CameraImpactPriority.CriticalKill, true, 0.625f)]
     public void A_second_blow_is_refused_cuts_in_or_merges(CameraImpactPriority running, CameraImpactPriority incoming, bool takesOver, float zoom)
     {
+        using var game = new TestGame();
+        (Camera camera, CameraImpactController impacts) = Rig();
         Task first = impacts.PlayImpact(blow, running);
         Task second = impacts.PlayImpact(blow, incoming);
 
@@ -28,6 +24,8 @@ public sealed class CameraImpactTests : IDisposable
     [InlineData("is destroyed")]
     public void The_camera_comes_to_rest_and_the_waiter_goes_on(string ending)
     {
+        using var game = new TestGame();
+        (Camera camera, CameraImpactController impacts) = Rig();
         Task impact = impacts.PlayImpact(blow);
         game.Step(3);
         Assert.NotEqual(default, camera.Offset);
@@ -44,9 +42,14 @@ public sealed class CameraImpactTests : IDisposable
     [Fact]
     public void Nothing_moves_for_a_player_who_switched_it_off()
     {
+        using var game = new TestGame();
+        (Camera camera, CameraImpactController impacts) = Rig();
         Preferences.SetInt(CameraShakeSettings.PreferenceKey, 0);
 
         Assert.True(impacts.PlayImpact(blow).IsCompleted);
         Assert.Equal(default, camera.Offset);
     }
+
+    private static (Camera, CameraImpactController) Rig() =>
+        (new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>(), new SceneObject("impacts").Add<CameraImpactController>());
 }

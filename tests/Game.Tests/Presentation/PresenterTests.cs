@@ -2,13 +2,8 @@ using static Game.DamageImpactTier;
 
 namespace Game.Tests.Presentation;
 
-public sealed class PresenterTests : IDisposable
+public sealed class PresenterTests
 {
-    private readonly TestGame game = new();
-    private readonly BattleEffectController presenter = new SceneObject("presenter").Add<BattleEffectController>();
-
-    public void Dispose() => game.Dispose();
-
     [Theory]
     [InlineData(Tier1, Tier1, false, 0.05f, false)]
     [InlineData(Tier1, Tier1, false, 0.1f, true)]
@@ -18,6 +13,8 @@ public sealed class PresenterTests : IDisposable
     [InlineData(Tier2, Tier4, false, 0.01f, true)]
     public void Hits_that_land_together_move_the_camera_once(DamageImpactTier first, DamageImpactTier second, bool executes, float apart, bool plays)
     {
+        using var game = new TestGame();
+        BattleEffectController presenter = NewPresenter();
         presenter.RequestEnemyHitImpact(new EnemyHitImpactProfile(first, isFullHealthExecute: false));
         game.Step(seconds: apart);
 
@@ -28,6 +25,8 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void Killing_an_unhurt_enemy_strengthens_the_blow()
     {
+        using var game = new TestGame();
+        BattleEffectController presenter = NewPresenter();
         CameraImpactPreset blow = presenter.GetEnemyHitCameraImpactPreset(new EnemyHitImpactProfile(Tier1, isFullHealthExecute: true));
 
         float[] expected = [0.4754f, 0.42f, 0.35f, 0.14f, 8, 1.2258f];
@@ -38,6 +37,8 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void A_step_that_fails_behind_the_black_leaves_the_screen_clear()
     {
+        using var game = new TestGame();
+        BattleEffectController presenter = NewPresenter();
         float seen = 0;
         Task transition = presenter.CombatMapToBattleTransitionAsync(null, () =>
         {
@@ -52,6 +53,8 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void The_hurt_flash_ends_when_the_presenter_goes()
     {
+        using var game = new TestGame();
+        BattleEffectController presenter = NewPresenter();
         SceneObject player = Templates.Create(Player2DEffect.Address)!;
         Task flash = presenter.PlayerGetHurtEffect(player, 12);
 
@@ -64,6 +67,8 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void Shakes_that_overlap_leave_the_enemy_in_its_place()
     {
+        using var game = new TestGame();
+        BattleEffectController presenter = NewPresenter();
         var enemy = new SceneObject("enemy");
         presenter.EnemyGetHurtEffect(enemy);
         game.Step(7);
@@ -78,6 +83,8 @@ public sealed class PresenterTests : IDisposable
     [InlineData(BackgroundType.None, "BG_Shadow_Start")]
     public void A_ground_that_is_overtaken_while_it_loads_is_dropped(BackgroundType next, string shown)
     {
+        using var game = new TestGame();
+        BattleEffectController presenter = NewPresenter();
         InfiniteBackground background = new SceneObject("background").Add<InfiniteBackground>();
         game.Step();
         var slow = new TaskCompletionSource();
@@ -95,6 +102,7 @@ public sealed class PresenterTests : IDisposable
     [Fact]
     public void The_damage_number_counts_up_in_its_tiers_pops()
     {
+        using var game = new TestGame();
         SampleRun.Start();
         DamageTextDisplayController display = DamageTextDisplayController.AddTo(new SceneObject("screen").Add<Canvas>().Object);
         display.damageTextTiers = [new DamageTextTier(0) { partialPopCount = 2, fullPopCount = 0 }];
@@ -107,4 +115,6 @@ public sealed class PresenterTests : IDisposable
         Assert.Equal(["30", "60", "90"], shown.Distinct());
         Assert.Equal(0.45f, seconds, precision: 4);
     }
+
+    private static BattleEffectController NewPresenter() => new SceneObject("presenter").Add<BattleEffectController>();
 }
