@@ -31,6 +31,7 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public bool TryConsumeOpeningBattleDragHint() => false;
     public bool TryConsumeOpeningCombatEnergyCostHint() => false;
     public bool ShouldKeepAllInDragHint() => false;
+    public string? GetEndTurnBlockReason() => null;
     public string NextTutorialReviveLine() => "这次帮你恢复生命，下不为例。";
 
     public bool TrySpawnOpeningBattleEnemy([NotNullWhen(true)] out SceneObject? enemy)
@@ -49,6 +50,8 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public void CompleteOpeningBattleIfRunning() { }
     public void CompleteOpeningBattlePhase1() { }
     public void NotifyOpeningBattleLockedEnemyTurnCompleted() { }
+    public void NotifyEndTurnAccepted() { }
+    public void NotifyOpeningBattleEndTurnClicked() { }
     public void NotifyOpeningCombatEnemyEncountered() { }
     public void PrepareOpeningRewardStoryletsIfNeeded() { }
     public void ResetTutorialReviveCount() { }

@@ -18,7 +18,7 @@ public sealed partial class BattleEffectController : GameManagerBase<BattleEffec
     public float fadeDuration = 0.3f;
 
     public Vector3 weaponShowPosition = Vector3.Zero;
-    public Vector3 weaponHidePosition = new(-13.5f, 0, 0);
+    public Vector3 weaponHidePosition = new(0, -10.6f, 0);
     public float weaponMoveDuration = 0.5f;
 
     // Where the reward of marks may lie, in the space of the rewards' root.

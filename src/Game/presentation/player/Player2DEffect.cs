@@ -7,7 +7,7 @@ public sealed partial class Player2DEffect : Component
 {
     public const string Address = "PlayerFigure";
 
-    private const int FigureOrder = 5;
+    private const int FigureOrder = RunningPanelNewCtrl.SortingOrder + 1;
     private const int NumberOrder = 70;
     private const float PauseAfterFlash = 0.1f;
     private const float NumberSeconds = 0.9f;

@@ -1,51 +1,39 @@
 namespace Game;
 
-/// <summary>The screen that stays open for the whole run.</summary>
-public sealed partial class RunningPanelNewCtrl : Component
+/// <summary>
+/// The screen that stays open for the whole run. The rules reach it through <see cref="BattleViews.Screen"/>;
+/// it hands what they say to its displays, which hold the state and the motion.
+/// </summary>
+public sealed partial class RunningPanelNewCtrl : BasePanel
 {
-    // TODO: these are the steps that the rules hand to the screen; the screen itself is still to come.
-    public SceneObject? playerCrystalPos;
+    /// <summary>Above the weapon, which sinks behind the board; below trails and marks, which fly over it.</summary>
+    public const int SortingOrder = 32;
+
+    public Button endTurnBtn = null!;
     public Button? refreshHandBtn;
+    public SceneObject? playerCrystalPos;
+    public SceneObject bottomBannerRoot = null!;
+    public SpellButton spellButton = null!;
+    public DamageTextDisplayController damageTextDisplay = null!;
+    public Desk desk = null!;
 
-    public DamageImpactTier LastFinalDamageImpactTier => DamageImpactTier.Tier1;
+    public override bool ReleasePrefabOnClose => false;
 
-    public bool IsEndTurnButtonVisible() => true;
-    public void SetEndTurnButtonVisible(bool visible, bool animateOnShow) { }
-    public void CheckMagicSpell(bool canClick, bool isAvailable) { }
-    public void RefreshSpellNameDisplay(bool allowPulse, bool forcePulse) { }
-    public void ForceRefreshEnergyPreview() { }
-    public Task PlayEnergySettlementPreviewAsync() => Task.CompletedTask;
-    public void RefreshEnergyPreviewAfterSettlement() { }
-    public void ForceRefreshEnergyPreviewFromOverload() { }
+    protected override void OnCreated() => desk = Desk.Create();
 
-    public void CheckRefreshButtonUnlock() { }
-    public void SetRefreshButtonVisible(bool visible) { }
-    public void SetRefreshButtonInteractable(bool interactable) { }
-    public Vector3 GetDrawBottleWorldPos() => default;
-    public void PlayMarkBottleDrawAnimation() { }
-    public UIFlashScaleFadeEffect? EnsureBottleImpactFx() => null;
-    public bool ShowMarkBottleBeatPopup(string message, Color themeColor) => false;
-
-    public void StartCumulativeDisplay(float originalAttack) { }
-    public void AddToCumulativeDisplay(float currentWeaponDamage) { }
-    public Task FinalizeCumulativeDisplayAsync(float enemyBaseHp) => Task.CompletedTask;
-    public Task PlayArea3FactionRevealIfNeeded() => Task.CompletedTask;
-
-    public Task PlayBaseDamageAnimationAsync(float baseDamage) => Task.CompletedTask;
-    public Task PlayFinalDamageAnimationAsync(float finalDamage) => Task.CompletedTask;
-    public DamageImpactTier ResolveDamageImpactTier(float finalDamage) => DamageImpactTier.Tier1;
-    public Vector3 GetFinalDamageTextPosition() => default;
-    public void ResetCumulativeDisplay() { }
-
-    /// <summary>Shows a spell's bonus at the magic button.</summary>
-    public void ShowMagicPopup(string text) { }
-
-    public void StartAttackToEnemy(float totalDamage, int damageLevel, Action onHit, Action onDone)
+    protected override void OnEnabled()
     {
-        onHit();
-        onDone();
+        if (BattleEffectController.InstanceOrNull is { } presenter)
+            presenter.runningNewPanel = this;
+        desk.Object.Active = true;
+        SetEndTurnButtonVisible(false, animateOnShow: false);
     }
 
-    public Task WaitForHealthBarAnimationComplete() => Task.CompletedTask;
-    public Task PlayPlayerHpDeathShatterAsync() => Task.CompletedTask;
+    protected override void OnDisabled() => desk.Object.Active = false;
+
+    protected override void OnDestroyed()
+    {
+        desk.Object.Destroy();
+        base.OnDestroyed();
+    }
 }

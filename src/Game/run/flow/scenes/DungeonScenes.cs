@@ -23,7 +23,8 @@ public static class DungeonScenes
     public static void BuildContentScene(Scene scene)
     {
         Add<InfiniteBackground>(scene);
-        Templates.Create(WeaponUIController.PanelAddress);
+        WeaponUIController weapon = Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
+        weapon.Object.Position = BattleEffectController.Instance.weaponHidePosition;
         PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);
         scene.Create(GameGenerateManager.RewardRootName).Position = RewardPlace;
         Add<ForestContentLoaderManager>(scene).Object.Add<ForestContentLoadScript>();

@@ -62,7 +62,7 @@ internal sealed class FaultInjector(RandomSource whims, int enemyOid)
         lostTemplate = whims.Pick(
         [
             GameGenerateManager.MarkAddress, GameGenerateManager.ENEMY_COMMON_PREFAB_PATH, $"{enemyOid}",
-            PlayerController.Instance.attackTrailPrefab, ForestMainRoot.RunningPanel,
+            PlayerController.Instance.attackTrailPrefab, ForestMainUIPanels.runningPanelNew,
         ]);
         Assets.TakeOut(lostTemplate);
     }

@@ -1,0 +1,30 @@
+namespace Game;
+
+/// <summary>
+/// The desk under the weapon, in the light of the current land. It stands in the world, so that it shakes with what lies on it,
+/// and follows the weapon behind the cork board.
+/// </summary>
+public sealed class Desk : Component
+{
+    private const float UnitsPerPixel = 0.01f;
+
+    private Image top = null!;
+    private EnemyLocation? land;
+
+    public static Desk Create()
+    {
+        var root = new SceneObject(nameof(Desk)) { LocalScale = new Vector2(UnitsPerPixel) };
+        root.AsPage().Add<Canvas>(canvas => canvas.Mode = CanvasMode.World);
+        return root.Add<Desk>(desk => desk.top = root.Piece($"fight/desk/{EnemyLocation.Shadow}", "Top"));
+    }
+
+    protected override void OnLateStep()
+    {
+        if (BattleEffectController.InstanceOrNull is not { } presenter)
+            return;
+        Object.Position = presenter.weaponObject != null ? presenter.weaponObject.Object.Position : presenter.weaponHidePosition;
+        top.Enabled = Object.Position != presenter.weaponHidePosition;
+        if (presenter.backgroundManager != null && presenter.backgroundManager.currentLocation != land)
+            top.Sprite = Sprites.Get($"fight/desk/{land = presenter.backgroundManager.currentLocation}");
+    }
+}

@@ -1,0 +1,57 @@
+namespace Game;
+
+// The button that ends the turn and names the spell.
+public sealed partial class RunningPanelNewCtrl
+{
+    public void OnEndTurnBtnClick()
+    {
+        TutorialManager? tutorial = TutorialManager.InstanceOrNull;
+        if (tutorial != null && tutorial.GetEndTurnBlockReason() is { Length: > 0 } reason)
+        {
+            UiPresentTool.showSystemToast(reason).Forget();
+            return;
+        }
+        if (tutorial != null)
+        {
+            tutorial.NotifyEndTurnAccepted();
+            tutorial.NotifyOpeningBattleEndTurnClicked();
+        }
+        Log.Info("[RunningPanelNewCtrl] EndTurn button clicked");
+        AudioManager.PlaySfx("Atk_Cast_Skill", volumeScale: 0.4f);
+
+        SuppressEnergyRefreshDuringAttack(true);
+        SetEndTurnButtonVisible(false, animateOnShow: false);
+        SetRefreshButtonVisible(false);
+        DraggableMarkCtrl.CancelActiveDrag();
+        DraggableMarkCtrl.SetDragEnabled(false);
+        GameManager.Instance.AttackEnemy();
+    }
+
+    /// <summary>The button keeps its place: while it is not "visible" it is grey and without a name.</summary>
+    public void SetEndTurnButtonVisible(bool visible, bool animateOnShow)
+    {
+        if (visible)
+            SuppressEnergyRefreshDuringAttack(false);
+        ApplyEndTurnButtonInteractable(visible);
+        spellButton.IsNamed = visible;
+        RefreshSpellNameDisplay(allowPulse: visible, forcePulse: animateOnShow);
+        foreach (WeaponSlotUICtrl slot in App.Current.Scenes.FindAll<WeaponSlotUICtrl>())
+            slot.RefreshDisplay();
+    }
+
+    public bool IsEndTurnButtonVisible() => endTurnBtn.Interactable;
+
+    public void ApplyEndTurnButtonInteractable(bool interactable) => spellButton.SetUsable(interactable);
+
+    public void RefreshSpellNameDisplay(bool allowPulse, bool forcePulse)
+    {
+        spellButton.Show(SpellVisualResolver.ResolveCurrent(), allowPulse, forcePulse);
+        RefreshEnergyPreviewUi();
+    }
+
+    public void CheckMagicSpell(bool canClick, bool isAvailable)
+    {
+        spellButton.SetUsable(canClick);
+        spellButton.SetAvailable(isAvailable);
+    }
+}

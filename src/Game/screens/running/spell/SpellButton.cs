@@ -1,0 +1,82 @@
+namespace Game;
+
+/// <summary>The look of the end-turn button: picture and name of the coming spell, and a glow while there is something to cast.</summary>
+public sealed class SpellButton : Component
+{
+    public const string ButtonName = "EndTurnButton";
+
+    private const float GlowSeconds = 1.8f;
+
+    private static readonly Zone place = (330, 2476, 540, 148);
+    private static readonly Color unavailable = new Color(200 / 255f, 200 / 255f, 200 / 255f).WithAlpha(0.5f);
+
+    /// <summary>By trail colour index.</summary>
+    private static readonly Color[] flashColors = ["#FF4500", "#00FFFF", "#FFD700", "#FFFACD", "#FF69B4", "#FFAA00", "#00CED1", "#FFFFFF"];
+
+    public Button button = null!;
+    public Image spellMagicImage = null!;
+    public Label spellNameText = null!;
+    public Image glow = null!;
+    public UIScaleFlashPulse pulse = null!;
+
+    private bool isArmed;
+
+    public SpellVisualState? Spell { get; private set; }
+
+    public bool IsNamed
+    {
+        get => spellNameText.Object.Active;
+        set => spellNameText.Object.Active = value;
+    }
+
+    public static SpellButton AddTo(SceneObject page, Action clicked) => page.Layer("Spell").Add<SpellButton>(spell =>
+    {
+        spell.glow = spell.Object.Trim("Glow", place, "ui/button/glow");
+        spell.glow.Color = Color.Clear;
+        spell.button = spell.Object.BrassButton(ButtonName, place, "", clicked).WithCaptionAt(60).Sounding("");
+
+        SceneObject row = spell.button.Object.Layer("Row");
+        row.Add<HorizontalLayout>(layout => (layout.ChildAlignment, layout.Spacing, layout.ControlsWidth) = (Alignment.MiddleCenter, 14, true));
+        spell.spellMagicImage = row.Picture("SpellImage", (0, 0, 92, 92));
+        spell.spellMagicImage.Object.Add<LayoutElement>(element => element.PreferredWidth = 92);
+        spell.spellNameText = spell.button.Caption();
+        spell.spellNameText.Object.SetParent(row, keepPlace: false);
+        spell.spellNameText.Rect.Place(0, 0, 0, place.Height);
+        spell.pulse = spell.button.Object.Add<UIScaleFlashPulse>(one =>
+            (one.flashText, one.flashImage, one.peakScale, one.flashPeakAlpha) = (spell.spellNameText, spell.spellMagicImage, 1.1f, 0.6f));
+    });
+
+    public static Color GetSpellFlashColor(SpellVisualState spell) =>
+        !spell.IsHidden && spell.TrailColorIndex >= 0 && spell.TrailColorIndex < flashColors.Length ? flashColors[spell.TrailColorIndex] : Color.White;
+
+    public void SetUsable(bool isUsable)
+    {
+        // The pulse puts back the colour in which it found the name.
+        if (!isUsable)
+            pulse.StopAndReset();
+        button.Interactable = isUsable;
+        spellMagicImage.Color = Color.White.WithAlpha(isUsable ? 1 : 0.55f);
+        RefreshGlow();
+    }
+
+    public void SetAvailable(bool isAvailable) => button.Object.Get<Image>()!.Color = isAvailable ? Color.White : unavailable;
+
+    public void Show(SpellVisualState spell, bool allowPulse, bool forcePulse)
+    {
+        bool isNew = spell != Spell;
+        if (isNew)
+        {
+            pulse.StopAndReset();
+            (Spell, spellNameText.Text, spellMagicImage.Sprite) = (spell, spell.DisplayName, Sprites.Get(spell.IconAddress));
+        }
+        if (allowPulse && (isNew || forcePulse) && IsNamed && button.Interactable)
+            pulse.Play(GetSpellFlashColor(spell));
+        RefreshGlow();
+    }
+
+    protected override void OnStep() =>
+        glow.Color = Color.White.WithAlpha(isArmed ? 0.7f + 0.3f * MathF.Sin(Time.UnscaledNow * MathF.Tau / GlowSeconds) : 0);
+
+    private void RefreshGlow() =>
+        isArmed = button.Interactable && WeaponManager.InstanceOrNull is { } weapons && weapons.GetAllEquippedMarks().Count > 0;
+}
