@@ -15,19 +15,28 @@ public sealed partial class BattleController
     /// <summary>Settles the energy of a turn: first the gain, then the payment and its surcharges.</summary>
     public async Task ProcessActionPointsAsync()
     {
-        GetActionPointPreviewByContainer(out int gain, out int payment);
-        int[] payments = [payment, GetPreviewExtraEnergyCost(EquippedMarks().Count), GetSelfDestructEnergyCost()];
+        EnergyBill bill = GetEnergyBill();
         if (!TutorialManager.Holds(TutorialLockKey.Energy))
             await BattleViews.OnScreenAsync(screen => screen.PlayEnergySettlementPreviewAsync());
         if (IsDestroyed)
             return;
 
-        await Guard.RunAsync(() => RecoverEnergyByContainer(gain));
-        foreach (int amount in payments)
+        await Guard.RunAsync(() => RecoverEnergyByContainer(bill.Gain));
+        foreach (int amount in (int[])[bill.Payment, bill.ScentCost, bill.SelfDestructCost])
             await Guard.RunAsync(() => ConsumeEnergyByContainer(amount));
         CommitActionPointContainerRuntime();
         BattleViews.OnScreen(screen => screen.RefreshEnergyPreviewAfterSettlement());
     }
+
+    /// <summary>The settlement that the marks would bring as they lie now.</summary>
+    public static EnergyBill GetEnergyBill()
+    {
+        GetActionPointPreviewByContainer(out int gain, out int payment);
+        return new EnergyBill(gain, payment, GetPreviewExtraEnergyCost(EquippedMarks().Count), GetSelfDestructEnergyCost());
+    }
+
+    /// <summary>A hit point for each point of energy that the missing crystals would have bought, even in part.</summary>
+    public static int HealthCostOfCrystals(int missing) => (missing + MerchantCrystalPerEnergy - 1) / MerchantCrystalPerEnergy;
 
     public static async Task RecoverEnergyByContainer(int recoveryValue)
     {
@@ -141,7 +150,7 @@ public sealed partial class BattleController
             Log.Info($"[BattleController] 商人瓶水晶消耗: -{need}（容器OID:{MarkContainerOidMerchant}）");
             return;
         }
-        int healthCost = (need - have + MerchantCrystalPerEnergy - 1) / MerchantCrystalPerEnergy;
+        int healthCost = HealthCostOfCrystals(need - have);
         if (PlayerStatusController.InstanceOrNull is { } player)
             await player.ModifyHealthPoints(-healthCost);
         Log.Info($"[BattleController] 商人瓶水晶不足: 需{need}，现有{have}，扣除生命值 {healthCost}");

@@ -1,0 +1,141 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>
+/// The energy bar and the line below it. While the player arranges marks they foretell the turn's settlement;
+/// when the turn ends they act it out, before the battle pays it.
+/// </summary>
+public sealed class EnergyDisplay : Component
+{
+    /// <summary>All that is seen; the tutorial hides it until energy has been explained.</summary>
+    private SceneObject visual = null!;
+    private EnergyRecoveryFlyController flyers = null!;
+
+    private bool showsDetails;
+    private bool isAttacking;
+    private (int Spend, int Energy, int Health)? lastConsequence;
+
+    /// <summary>The bar as it will stand after the settlement that is under way.</summary>
+    private LayeredEnergyBarState? settled;
+
+    public EnergyFlameStageController Bar { get; private set; } = null!;
+
+    public Label Summary { get; private set; } = null!;
+
+    /// <summary>From the start of the settlement's motion until the battle has paid.</summary>
+    public bool IsSettling => settled is not null;
+
+    private static bool HasHiddenMark =>
+        MarkDeckService.InstanceOrNull is { } deck
+        && deck.GetCurrentMarks().Any(mark => mark != null && mark.Get<MistNumber>() is { isVisible: false });
+
+    /// <summary>At its place on a parent that is as large as the page.</summary>
+    public static EnergyDisplay AddTo(SceneObject page)
+    {
+        SceneObject root = page.Box(nameof(EnergyDisplay), Zone.Whole);
+        SceneObject visual = root.Box("EnergyVisual", Zone.Whole);
+        var bar = visual.Box("EnergyPointRow", (242, 2274, 692, 44)).Add<EnergyFlameStageController>();
+        var flyers = visual.Add<EnergyRecoveryFlyController>(one => one.bar = bar);
+        Lettering lettering = Lettering.Name.At(Lettering.SmallestSize).Centered.OnOneLine;
+        Label summary = visual.Label("EnergySummaryText", (212, 2320, 752, 44), lettering, EnergySummary.Unknown);
+        return root.Add<EnergyDisplay>(display => (display.visual, display.flyers, display.Bar, display.Summary) = (visual, flyers, bar, summary));
+    }
+
+    /// <summary>Once the turn is ended there is nothing to foretell, however the marks move.</summary>
+    public void SetAttacking(bool attacks)
+    {
+        isAttacking = attacks;
+        showsDetails &= !attacks;
+    }
+
+    /// <summary>The marks lie differently. With a punch, a cost that has changed jumps out at the player.</summary>
+    public void Foretell(bool punchesCost = false)
+    {
+        if (isAttacking)
+            return;
+        showsDetails = true;
+        Refresh(punchesCost);
+    }
+
+    public void Refresh(bool punchesCost = false)
+    {
+        visual.Active = !TutorialManager.Holds(TutorialLockKey.Energy);
+        if (!visual.ActiveInHierarchy || IsSettling)
+            return;
+        if (PlayerStatusController.InstanceOrNull == null)
+        {
+            Bar.RenderLayeredBar(default);
+            Say(EnergySummary.Unknown);
+            return;
+        }
+        Render(EnergyPreviewData.Calculate(), punchesCost);
+    }
+
+    public Task PlaySettlementAsync()
+    {
+        EnergyPreviewData preview = EnergyPreviewData.Calculate();
+        var state = LayeredEnergyBarState.Of(preview);
+        settled = LayeredEnergyBarState.Holding(preview.FinalAp, preview.IsCrystalMode);
+        return Bar.PlayLayeredSettlementAsync(state, step => Say(EnergySummary.Settling(step)), FlyRecovery(state));
+    }
+
+    /// <summary>The battle has paid.</summary>
+    public void CloseSettlement()
+    {
+        showsDetails = false;
+        if (settled is not { } state)
+        {
+            Refresh();
+            return;
+        }
+        settled = null;
+        Bar.RenderLayeredBar(state);
+        Say(EnergySummary.Plain(EnergyPreviewData.Calculate()));
+    }
+
+    protected override void OnEnabled()
+    {
+        PlayerStatusController.OnActionPointChanged += OnEnergyChanged;
+        GamePlayInfo.OnCrystalObtainAfter += OnCrystalsChanged;
+        Refresh();
+    }
+
+    protected override void OnDisabled()
+    {
+        PlayerStatusController.OnActionPointChanged -= OnEnergyChanged;
+        GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
+        (showsDetails, lastConsequence, settled) = (false, null, null);
+        CostPunch.Stop(Summary);
+    }
+
+    private void OnEnergyChanged(int current, int max, int change) => Refresh();
+
+    private void OnCrystalsChanged(DropType money, float balance, float change) => Refresh();
+
+    private void Render(EnergyPreviewData preview, bool punchesCost)
+    {
+        if (!showsDetails || HasHiddenMark)
+        {
+            Bar.MoveTo(LayeredEnergyBarState.Holding(preview.CurrentAp, preview.IsCrystalMode));
+            Say(showsDetails ? EnergySummary.Veiled(preview) : EnergySummary.Plain(preview));
+            return;
+        }
+        Bar.MoveTo(LayeredEnergyBarState.Of(preview));
+        Say(EnergySummary.Detailed(preview));
+        if (punchesCost && preview.Cost > 0 && preview.Consequence != lastConsequence)
+            CostPunch.Play(Summary);
+        lastConsequence = preview.Consequence;
+    }
+
+    private void Say(string text)
+    {
+        if (Summary.Text == text)
+            return;
+        CostPunch.Stop(Summary);
+        Summary.Text = text;
+    }
+
+    private IEnumerator FlyRecovery(LayeredEnergyBarState state) => flyers.Play(
+        BattleController.GetActionPointRecoveryContributors(), EnergyFlameStageController.EstimateLayeredGreenConvertDuration(state));
+}

@@ -1,0 +1,69 @@
+using System.Collections;
+using static Game.LayeredEnergyBarState;
+
+namespace Game;
+
+// From one preview to the next, while the player arranges marks.
+public sealed partial class EnergyFlameStageController
+{
+    private const float PreviewCellStaggerDelay = 0.05f;
+    private const float PreviewCellFadeDuration = 0.12f;
+
+    public static float GetPreviewTransitionDuration(LayeredEnergyBarState from, LayeredEnergyBarState to)
+    {
+        float seconds = Differ(from.CapacityUnits, to.CapacityUnits) ? 0.25f : Differ(from.SpendUnits, to.SpendUnits) ? 0.18f : 0.15f;
+        int changedCells = Math.Abs(from.CellCount - to.CellCount);
+        return MathF.Max(seconds, PreviewCellStaggerDelay * (changedCells - 1) + PreviewCellFadeDuration);
+    }
+
+    /// <summary>Glides to a state from wherever the row is; the first state is shown at once.</summary>
+    public void MoveTo(LayeredEnergyBarState target)
+    {
+        if (transition is { IsRunning: true } && transitionTarget.LooksLike(target))
+            return;
+        if (Shown is not { } from || from.LooksLike(target))
+        {
+            RenderLayeredBar(target);
+            return;
+        }
+        transition?.Stop();
+        transitionTarget = target;
+        transition = StartRoutine(Transition(from, target));
+    }
+
+    /// <summary>A change for the worse snaps in.</summary>
+    private static EaseFunction GetPreviewTransitionEase(LayeredEnergyBarState from, LayeredEnergyBarState to) =>
+        Exceeds(to.SpendUnits, from.SpendUnits) || Exceeds(from.GainUnits, to.GainUnits) ? Ease.OutBack : Ease.OutQuad;
+
+    private static bool Exceeds(float a, float b) => a > b && Differ(a, b);
+
+    private IEnumerator Transition(LayeredEnergyBarState from, LayeredEnergyBarState to)
+    {
+        float seconds = GetPreviewTransitionDuration(from, to);
+        EaseFunction ease = GetPreviewTransitionEase(from, to);
+        float firstSpan = span;
+        yield return Glide.Over(seconds, progress =>
+        {
+            float eased = MathF.Min(1, ease(progress));
+            LayeredEnergyBarState between = Lerp(from, to, eased);
+            Draw(from.CellCount == to.CellCount ? between : between with { CapacityUnits = MathF.Max(from.CapacityUnits, to.CapacityUnits) });
+            ApplyStaggerCellFade(from, to, progress * seconds);
+            Arrange(float.Lerp(firstSpan, to.CellCount, eased));
+        });
+        Draw(to);
+    }
+
+    /// <summary>New cells come one after the other from the left; those that go leave from the right.</summary>
+    private void ApplyStaggerCellFade(LayeredEnergyBarState from, LayeredEnergyBarState to, float elapsed)
+    {
+        bool grows = to.CellCount > from.CellCount;
+        for (int turn = 0; turn < Math.Abs(to.CellCount - from.CellCount); turn++)
+        {
+            int index = grows ? from.CellCount + turn : from.CellCount - 1 - turn;
+            float faded = Math.Clamp((elapsed - PreviewCellStaggerDelay * turn) / PreviewCellFadeDuration, 0, 1);
+            if (cells[index].Look.Role == LayeredCellRole.Hidden)
+                cells[index].Show((grows ? to : from).CellAt(index));
+            cells[index].Alpha = grows ? faded : 1 - faded;
+        }
+    }
+}
