@@ -1,7 +1,5 @@
 namespace RogueFramework;
 
-using Awaited;
-
 /// <summary>Every blessing that the player gains or loses passes through here. What is owned stands in the run and in its save.</summary>
 public sealed partial class RogueManager : GameManagerBase<RogueManager>
 {

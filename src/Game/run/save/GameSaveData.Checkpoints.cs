@@ -1,7 +1,5 @@
 namespace KelmoroScript.Model;
 
-using Awaited;
-
 // The moments at which a run is written, and where it goes on from each.
 public sealed partial class GameSaveData
 {

@@ -1,7 +1,5 @@
 namespace KelmoroScript.SceneSystem;
 
-using Awaited;
-
 // From room to room, and after a boss into the next location.
 public sealed partial class GameInfoManager
 {

@@ -1,7 +1,5 @@
 namespace KelmoroScript.SceneSystem;
 
-using Awaited;
-
 // What a run holds of the catalog, and giving it back on the way to the town.
 public sealed partial class GameInfoManager
 {

@@ -74,7 +74,7 @@ public sealed partial class GameInfoManager
         Run.RestoreSpirits(Save.SelectSpiritSos);
         Run.TempCurrentRoomMarkEntities = Save.TempCurrentRoomMarkEntities;
         Run.MarkContainerSo = Save.MarkContainerSo;
-        if (Save.RunMarkEntities is { Count: > 0 } marks)
+        if (Save.RunMarkEntities is { } marks)
             Run.RunMarkEntities = marks;
         else
             Run.ResetRunMarkEntitiesFromSelectedContainer();

@@ -34,9 +34,36 @@ public static class SampleRun
         return run;
     }
 
+    /// <summary>Lets the run offer every blessing of the content, whether its effect exists or not.</summary>
+    public static void OfferEveryBlessing()
+    {
+        foreach (RogueBuffBase buff in Assets.Addresses<RogueBuffBase>().Select(Assets.Get<RogueBuffBase>).OfType<RogueBuffBase>())
+            GameInfoManager.Instance.TryAddBuffToPool(buff.rogueType, buff);
+    }
+
+    /// <summary>
+    /// Walks the run anew from its first room to its last, taking any card, without fights and without saving.
+    /// Yields the index of each room while it is the current one.
+    /// </summary>
+    public static IEnumerable<int> Wander(ulong seed)
+    {
+        GameInfoManager manager = GameInfoManager.Instance;
+        GameSaveData save = GamePlayInfo.Current.GameSaveData;
+        Chance.Rules.Reseed(seed);
+        save.ResetData();
+        RoomSelectParam card = manager.BuildFirstRoomParam();
+        for (int index = 1; index <= GameInfoManager.FinalRoomIndex; index++)
+        {
+            save.RoomIndex = index;
+            manager.GenerateCurrentRoomData(card);
+            yield return index;
+            card = Chance.Rules.Pick(manager.getRoomList());
+        }
+    }
+
     private static GameInfoManager SignIn(string userId)
     {
-        Finish(CurrentGameDataLoader.Initialize());
+        StartUp.LoadAll();
         Ensure<RogueActionHandler>();
         Ensure<RogueManager>();
         Ensure<BuffManager>().resetManagerQueue();

@@ -1,0 +1,229 @@
+using System.Text.Json.Nodes;
+
+namespace Game.Tests;
+
+public sealed class BlessingTests : RunTest
+{
+    private PlayerStatusController player = null!;
+    private readonly List<string> calls = [];
+
+    protected override TestGame StartRun()
+    {
+        TestGame game = base.StartRun();
+        player = new SceneObject("Player").Add<PlayerStatusController>();
+        (player.attackPower, player.attackMultiplier, player.healthPoints, player.maxHealthPoints) = (50, 2, 100, 100);
+        return game;
+    }
+
+    private static RogueManager Blessings => RogueManager.Instance;
+
+    [Fact]
+    public void CallbacksRunInThePlayersOrderFromTheNextFrameUntilTheBlessingGoes()
+    {
+        using var game = StartRun();
+        RogueBuffBase a = Listening("A", 1), b = Listening("B", 2), c = Listening("C", 3);
+        Array.ForEach([a, b, c], buff => Grant(buff));
+        Assert.Equal("", Hurt());
+        game.Step();
+        Assert.Equal("A B C a b c", Hurt());
+
+        Blessings.UpdateBuffOrder([c.InstanceId, 0, a.InstanceId, b.InstanceId], saveToDisk: false);
+        Assert.Equal("C A B c a b", Hurt());
+        Assert.False(File.Exists(SavePath));
+
+        game.Await(Blessings.removeRogueBuff(a));
+        Assert.Equal("C B c b", Hurt());
+        Assert.Equal([(3, 0), (2, 1)], Save.SelectedGraceBuffs.Select(record => (record.Oid, record.OrderIndex)));
+
+        game.Await(Manager.PrepareFreshRunStateAsync());
+        Assert.Equal("", Hurt());
+    }
+
+    [Fact]
+    public void ABlessingWithoutASlotBecomesCrystalsEvenIfAListenerTookTheSlot()
+    {
+        using var game = StartRun();
+        Enumerable.Range(1, 4).ToList().ForEach(oid => Grant(new RogueBuffBase { oId = oid }));
+        Assert.Equal(RogueBuffAddResult.DuplicateOwned, Grant(new RogueBuffBase { oId = 1 }));
+        RogueActionHandler.Instance.RegistRogueBuffGain(buff => Task.FromResult(Blessings.AddExtraRogueBuff(new RogueBuffBase { oId = 9 })));
+
+        Assert.Equal(RogueBuffAddResult.SlotFullConverted, Grant(new RogueBuffBase { oId = 5, buffRarity = RogueBuffRarity.Epic }));
+
+        Assert.Equal(175, Run.CrystalCount);
+        Assert.Equal([1, 2, 3, 4, 9], Save.SelectedGraceBuffs.Select(record => record.Oid));
+    }
+
+    [Fact]
+    public void CopiesOfOneBlessingShareNothing()
+    {
+        using var game = StartRun();
+        RogueBuffBase first = Blessing(530000), second = Blessing(530000);
+        Grant(first);
+        Grant(second, allowDuplicate: true);
+        first.rogueLogic.SetParam("count", 3);
+        Assert.Equal((3f, 7), (first.rogueLogic.GetParam("count", 7f), second.rogueLogic.GetParam("count", 7)));
+        game.Await(Blessings.removeRogueBuff(second));
+        Assert.Equal("""{"count":3}""", Save.SelectedGraceBuffs.Single().BuffParam!.ToJsonString());
+    }
+
+    [Fact]
+    public void APrayerActsOnceForEachCopy()
+    {
+        using var game = StartRun();
+        var prayer = new RogueBuffBase { oId = 1, rogueLogicType = BuffLogicType.PrayerBuff, rogueLogic = new Listener("P", calls) };
+        Assert.Equal([RogueBuffAddResult.Added, RogueBuffAddResult.Added], [Grant(prayer), Grant(prayer)]);
+        Assert.Equal((1, 1, 1, 0), (calls.Count, Run.SelectedPreyerBuffs.Count, Save.SelectedPrayerBuffs.Count, Run.OwnedBuffs.Count()));
+    }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)]
+    public void TagsEndWithTheirBlessingEvenBeforeItWasEnabled(int frames)
+    {
+        using var game = StartRun();
+        RogueBuffBase grace = GrantWithTags();
+        Assert.Equal((350, 3, 6), (player.attackPower, player.attackMultiplier, Run.MaxGraceBuffNum));
+        game.Step(frames);
+        game.Await(Blessings.removeRogueBuff(grace));
+        game.Step();
+        Assert.Equal((50, 2, 5), (player.attackPower, player.attackMultiplier, Run.MaxGraceBuffNum));
+    }
+
+    [Fact]
+    public void ARestartBringsTagsBackWithoutCountingThemTwice()
+    {
+        using var game = StartRun();
+        RogueLogic effect = GrantWithTags().rogueLogic;
+        effect.BuffParam[RogueBuffBase.TagsParamKey]!.AsArray().Insert(0, (JsonNode)"Unheard");
+        effect.SetParam(RogueBuffBase.ValueBonusParamKey, 150);
+        Save.SaveToDisk();
+        RogueBuffBase restored = SampleRun.Resume().OwnedBuffs.Single();
+        Assert.Equal((3, 200), (restored.tags.Count, restored.crysTalValue));
+        Assert.Equal((350, 3, 6), (player.attackPower, player.attackMultiplier, Run.MaxGraceBuffNum));
+    }
+
+    [Fact]
+    public void ALockedBlessingOpensWithAKeyBlessingAMarkOrARecipe()
+    {
+        using var game = StartRun();
+        const int NeedsElectro = 530014, NeedsOverload = 530006;
+        SystemTagManager tags = SystemTagManager.Instance;
+        RogueBuffBase key = Blessing(530003), otherKey = Blessing(530009);
+        Assert.True(tags.IsBuffLocked(NeedsElectro) && tags.IsBuffLocked(NeedsOverload) && !tags.IsBuffLocked(530000));
+
+        Grant(key);
+        Grant(otherKey);
+        game.Await(Blessings.removeRogueBuff(key));
+        Assert.False(tags.IsBuffLocked(NeedsElectro));
+        game.Await(Blessings.removeRogueBuff(otherKey));
+        Assert.True(tags.IsBuffLocked(NeedsElectro));
+
+        Run.RunMarkEntities[0].numberType = [NumberType.Electro];
+        CompleteRecipe("910020");
+        game.Await(SystemTagManager.EnsureReadyAsync());
+        Assert.False(tags.IsBuffLocked(NeedsElectro) || tags.IsBuffLocked(NeedsOverload));
+    }
+
+    [Fact]
+    public void OnlyBlessingsThatDoSomethingAreOffered()
+    {
+        using var game = StartRun();
+        var offered = Run.CurrentGameData.BuffSODict.Values.SelectMany(kinds => kinds.Values).SelectMany(rarities => rarities.Values).SelectMany(pool => pool);
+        var all = Assets.Addresses<RogueBuffBase>().Select(oid => Blessing(int.Parse(oid))).ToList();
+        Assert.All(all, buff => Assert.NotNull(buff.imageUI));
+        Assert.Equal(all.Where(buff => buff.rogueLogic.GetType() != typeof(RogueLogic)).Select(buff => buff.oId).Order(), offered.Select(buff => buff.oId).Order());
+    }
+
+    [Fact]
+    public void ATimedBuffStacksTicksAndRunsOut()
+    {
+        using var game = StartRun();
+        for (int i = 0; i < 4; i++)
+            BuffManager.Instance.AddBuff(new nonPerminantBuffExample { duration = 2, tickInterval = 0.5f, isStackable = true, maxStacks = 3 });
+        var wine = new nonPerminantBuffExample { ObjectName = "wine", duration = 1 };
+        wine.updateStatusEffect([new(CharacterStatus.AttackPower, 15), new(CharacterStatus.AttackPower, 99)]);
+        BuffManager.Instance.AddBuff(wine);
+
+        game.Step(30);
+        Assert.Equal(65, player.attackPower);
+        game.Step(120);
+        Assert.Equal(50, player.attackPower);
+        int Told(string what) => game.Lines.Count(line => line.Text == $"NonPermanentBuffExample {what}.");
+        Assert.Equal((2, 3, 2, 2), (Told("gained"), Told("tick"), Told("removed"), Told("destroyed")));
+    }
+
+    [Theory]
+    [InlineData(typeof(FlamePower), 4, """{"appliedMult":1}""", 50, 2, """{"appliedMult":1}""")]
+    [InlineData(typeof(FlamePower), 3, """{"appliedMult":1}""", 50, 1, """{"currentMultiplier":1}""")]
+    [InlineData(typeof(FlamePower), 3, """{"currentMultiplier":1}""", 50, 2, """{"currentMultiplier":1}""")]
+    [InlineData(typeof(FlamePower), 2, """{"currentMultiplier":1}""", 50, 1, """{"currentMultiplier":1}""")]
+    [InlineData(typeof(ThunderAdd), 3, """{"appliedPower":20}""", 30, 2, "{}")]
+    [InlineData(typeof(ThunderAdd), 3, """{"appliedPower":[]}""", 50, 2, "{}")]
+    [InlineData(typeof(BlazingAugury), 3, """{"auguryMultCount":2}""", 50, 2 / 1.21f, """{"auguryMultCount":2}""")]
+    public void OldSavesGiveBackWhatBlessingsHadAddedToThePlayer(Type effect, int schema, string saved, float power, float multiplier, string left)
+    {
+        using var game = StartRun();
+        var buff = new RogueBuffBase { rogueLogic = (RogueLogic)Activator.CreateInstance(effect)! };
+        buff.RestoreRogueBuff(JsonNode.Parse(saved)!.AsObject());
+        LegacyBuffSaveMigration.MigrateIfNeeded(buff, schema);
+        Assert.Equal((power, left), (player.attackPower, buff.rogueLogic.BuffParam.ToJsonString()));
+        Assert.Equal(multiplier, player.attackMultiplier, 0.0001f);
+    }
+
+    private RogueBuffBase Listening(string name, int oid) => new() { oId = oid, rogueLogic = new Listener(name, calls) };
+
+    private RogueBuffBase GrantWithTags()
+    {
+        RogueBuffBase grace = Blessing(530000);
+        Grant(grace);
+        foreach (RogueTagBasic tag in (RogueTagBasic[])[new FlowFlush(), new GreatPower(), new VoidEnergy()])
+            Await(grace.AddTagEffect(tag));
+        return grace;
+    }
+
+    private string Hurt()
+    {
+        calls.Clear();
+        Await(player.ModifyHealthPoints(-1));
+        return string.Join(' ', calls);
+    }
+
+    /// <summary>Says its name before a change of health, and in small letters after it.</summary>
+    private sealed class Listener(string name, List<string> calls) : RogueLogic
+    {
+        public override Task EnableEffect()
+        {
+            RogueActionHandler.Instance.RegistOnHealthChange(Before);
+            RogueActionHandler.Instance.RegistOnHealthChangeEnd(After);
+            return Task.CompletedTask;
+        }
+
+        public override Task DisableEffect()
+        {
+            RogueActionHandler.Instance.UnRegistOnHealthChange(Before);
+            RogueActionHandler.Instance.UnRegistOnHealthChangeEnd(After);
+            return Task.CompletedTask;
+        }
+
+        public override Task OnApplyEffect() => Before(0);
+
+        private Task<int> Before(int change)
+        {
+            calls.Add(name);
+            return Task.FromResult(change);
+        }
+
+        private Task After(float change)
+        {
+            calls.Add(name.ToLowerInvariant());
+            return Task.CompletedTask;
+        }
+    }
+
+    // The migration knows effects by their class names.
+    private sealed class FlamePower : RogueLogic;
+
+    private sealed class ThunderAdd : RogueLogic;
+
+    private sealed class BlazingAugury : RogueLogic;
+}

@@ -1,0 +1,58 @@
+namespace Game.Tests;
+
+public sealed class TriggerPoolTests
+{
+    private readonly EventTriggerPool<int> pool = new();
+    private string calls = "";
+
+    [Fact]
+    public void OrderedCallbacksChangePlacesOnlyAmongThemselves()
+    {
+        using var game = new TestGame();
+        int orderOfD = 1;
+        pool.RegisterTrigger(Say("A"));
+        pool.RegisterTrigger(Say("F"), () => throw new InvalidOperationException());
+        pool.RegisterTrigger(Say("B"), () => 5);
+        pool.RegisterTrigger(Say("C"));
+        pool.RegisterTrigger(Say("D"), () => orderOfD);
+        pool.RegisterTrigger(Say("E"), () => 5);
+        game.Await(pool.InvokeTriggers(0));
+        orderOfD = 6;
+        game.Await(pool.InvokeTriggers(0));
+        Assert.Equal("ADBCEF" + "ABECDF", calls);
+    }
+
+    [Fact]
+    public void ARaiseAwaitsEachCallbackAndIgnoresChangesMadeMeanwhile()
+    {
+        using var game = new TestGame();
+        var slow = new TaskCompletionSource();
+        pool.RegisterTrigger(_ => slow.Task);
+        pool.RegisterTrigger(SayX);
+        pool.RegisterTrigger(SayX);
+        Task raise = pool.InvokeTriggers(0);
+        pool.UnregisterTrigger(SayX);
+        pool.RegisterTrigger(Say("Y"));
+        Assert.Equal("", calls);
+        slow.SetResult();
+        game.Await(raise);
+        game.Await(pool.InvokeTriggers(0));
+        Assert.Equal("XY", calls);
+    }
+
+    [Fact]
+    public void AFailureEndsTheRaiseUnlessItIsASafeOne()
+    {
+        using var game = new TestGame();
+        game.ExpectsErrors = true;
+        pool.RegisterTrigger(_ => throw new InvalidOperationException());
+        pool.RegisterTrigger(SayX);
+        Assert.True(pool.InvokeTriggers(0).IsFaulted);
+        Assert.True(pool.InvokeTriggersSafely(0).IsCompletedSuccessfully);
+        Assert.Equal(("X", 1), (calls, game.Errors.Count()));
+    }
+
+    private Task SayX(int input) => Say("X")(input);
+
+    private Func<int, Task> Say(string name) => _ => Task.FromResult(calls += name);
+}

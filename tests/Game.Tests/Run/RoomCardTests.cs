@@ -1,0 +1,130 @@
+using static KelmoroScript.Model.RoomType;
+
+namespace Game.Tests;
+
+public sealed class RoomCardTests : RunTest
+{
+    protected override TestGame StartRun()
+    {
+        TestGame game = base.StartRun();
+        SampleRun.OfferEveryBlessing();
+        EventConfigLoader.AssumeEvents(8);
+        return game;
+    }
+
+    [Fact]
+    public void EveryRoomOfThousandsOfRunsKeepsTheRules()
+    {
+        using var game = StartRun();
+        CompleteRecipe(GameInfoManager.PrayerRoomUnlockRecipeId);
+        HashSet<string?> seen = [];
+        for (ulong seed = 1; seed <= 2000; seed++)
+        {
+            Run.CrystalCount = (int)seed % 200;
+            if (seed == 1500)
+                Enumerable.Range(530000, 5).ToList().ForEach(oid => Grant(Blessing(oid)));
+            List<RoomType> zoneSoFar = [];
+            foreach (int index in SampleRun.Wander(seed).TakeWhile(index => index < GameInfoManager.FinalRoomIndex))
+            {
+                zoneSoFar = index % 7 == 0 ? [] : [.. zoneSoFar, Room.RoomType];
+                List<RoomSelectParam> cards = Manager.getRoomList();
+                if ((BrokenChoiceRule(index + 1, cards, zoneSoFar) ?? cards.Select(BrokenDropRule).Max()) is { } rule)
+                    Assert.Fail($"seed {seed}, room {index + 1}: {rule}");
+                seen.UnionWith(cards.Select(card => card.DisplayName));
+            }
+        }
+        Assert.Equal([.. RoomConfigLoader.GetConfig()!.roomTypes.Select(kind => kind.displayName), "祈愿怪物房间", "随机房间"], seen);
+    }
+
+    // The rooms entered from the given index on, the kind asked about, and its weight as a share of the configured one.
+    [Theory]
+    [InlineData(8, new[] { NORMAL }, TRADE, 8f / 9)]
+    [InlineData(8, new[] { NORMAL, NORMAL }, NORMAL, 0.9f)]
+    [InlineData(8, new[] { NORMAL, NORMAL, NORMAL }, DUAL_CHALLENGE, 0.45f)]
+    [InlineData(8, new[] { NORMAL, NORMAL, NORMAL }, TRADE, 1.35f * 0.4f)]
+    [InlineData(8, new[] { TRADE, NORMAL, NORMAL }, TRADE, 0)]
+    [InlineData(14, new[] { TRADE, NORMAL }, TRADE, 0)]
+    [InlineData(14, new[] { TRADE, NORMAL, NORMAL }, TRADE, 1.1f * 0.5f)]
+    [InlineData(8, new[] { WORKSHOP }, WORKSHOP, 0.9f * 0.35f)]
+    [InlineData(8, new[] { WORKSHOP, NORMAL }, WORKSHOP, 0.9f * 0.7f)]
+    [InlineData(8, new[] { EVENT }, EVENT, 0.9f * 0.2f)]
+    [InlineData(8, new[] { EVENT, NORMAL }, EVENT, 0.9f * 0.5f)]
+    [InlineData(8, new[] { NORMAL, NORMAL, NORMAL, NORMAL }, EVENT, 40f / 30)]
+    public void TheRoomsBehindBendTheWeights(int from, RoomType[] entered, RoomType kind, float share)
+    {
+        using var game = StartRun();
+        Save.ResetData();
+        Run.CrystalCount = 120;
+        foreach ((int step, RoomType room) in entered.Index())
+            Manager.UpdateRoomPacingState(Room.RoomType = room, Save.RoomIndex = from + step);
+        int next = Save.RoomIndex + 1;
+        float configured = RoomConfigLoader.GetBaseWeights(RoomConfigLoader.GetZoneFromRoomIndex(next))[kind];
+        Assert.Equal(share, Manager.BuildEffectiveRoomWeights(next)[kind] / configured, 0.001f);
+    }
+
+    [Fact]
+    public void DropsRepeatAGodOnlyWhenNoOtherHasAnythingLeft()
+    {
+        using var game = StartRun();
+        Run.CurrentGameData.BuffTypeProbability = new() { [BuffType.WAR] = 0, [BuffType.THUNDER] = 10, [BuffType.SPACE] = 90, [BuffType.FIRE] = 10 };
+        DropTemplate[] templates = [new() { dropType = "BUFF" }, new() { dropType = "buff" }, new() { dropType = "BUFF", count = 2 }];
+        List<ResolvedDropItem> drops = Manager.ResolveDropTemplates(templates);
+        Assert.Equal("1,4", GameInfoManager.GetBuffSignature(drops[..2]));
+        Assert.True(drops is [_, _, { BuffType: BuffType.THUNDER or BuffType.FIRE }]);
+
+        Run.CurrentGameData.InitBuffSODict();
+        Assert.All(Manager.ResolveDropTemplates(templates), drop => Assert.True(drop is { IsRandomBuffOffer: true, BuffType: BuffType.DEFAULT }));
+    }
+
+    [Fact]
+    public void ThePrayerBranchTradesAllGracesForOnePrayer()
+    {
+        using var game = StartRun();
+        List<ResolvedDropItem> drops =
+            [new() { Type = DropType.GOLD }, new() { BuffType = BuffType.FIRE }, new() { Type = DropType.CRYSTAL }, new() { BuffType = BuffType.WAR }];
+        Assert.Equal(
+            ["GOLD DEFAULT", "PRAYER_BUFF FIRE", "CRYSTAL DEFAULT"],
+            GameInfoManager.ConvertToSinglePrayerDrop(drops).Select(drop => $"{drop.Type} {drop.BuffType}"));
+    }
+
+    private static string? BrokenChoiceRule(int next, List<RoomSelectParam> cards, List<RoomType> zoneSoFar)
+    {
+        List<RoomType> kinds = cards.ConvertAll(card => card.RoomType);
+        if (RoomConfigLoader.GetSpecifiedRoomType(next) is { } fixedKind)
+            return kinds.SequenceEqual([fixedKind]) ? null : "a fixed room has one card";
+        int challenges = kinds.Count(GameInfoManager.IsChallengeRoom);
+        List<RoomType> rests = kinds.FindAll(GameInfoManager.IsNonCombatRoom);
+        bool mayRest = zoneSoFar.Count(GameInfoManager.IsNonCombatRoom) < 2;
+        bool afterChallenge = GameInfoManager.IsChallengeRoom(Room.RoomType);
+        int restsOwed = !mayRest ? 0 : Save.RoomFatigueScore == 4 && (afterChallenge || Manager.IsBossRoom()) ? 2 : Save.RoomFatigueScore > 2 ? 1 : 0;
+        bool CanBeOffered(RoomType kind) => Manager.BuildEffectiveRoomWeights(next)[kind] > 0;
+        return true switch
+        {
+            _ when kinds.Count != 3 || !kinds.Contains(NORMAL) => "three cards, one of them normal",
+            _ when kinds.Count(kind => kind == NORMAL) + challenges + rests.Count != 3 => "only fixed rooms have other kinds",
+            _ when challenges > 1 || rests.Distinct().Count() != rests.Count => "one challenge at most, no rest twice",
+            _ when challenges > 0 && (afterChallenge || zoneSoFar.Count(GameInfoManager.IsChallengeRoom) >= 2) => "too many challenges",
+            _ when kinds.Contains(ELITE_CHALLENGE) && (zoneSoFar is [] || zoneSoFar.Contains(ELITE_CHALLENGE)) => "one elite room, never the first",
+            _ when rests.Count > 0 && !mayRest => "two rests in a zone",
+            _ when kinds.Contains(TRADE) && (zoneSoFar.Contains(TRADE) || zoneSoFar.Count >= 4) => "one early shop in a zone",
+            _ when kinds.Contains(EVENT) && next == 2 => "no event in the second room",
+            _ when rests.Count < restsOwed && rests.Count < new[] { TRADE, WORKSHOP, EVENT }.Count(CanBeOffered) => "a tired player is owed a rest",
+            _ => null,
+        };
+    }
+
+    private static string? BrokenDropRule(RoomSelectParam card)
+    {
+        List<ResolvedDropItem> blessings = card.ResolvedDrops.FindAll(drop => drop.Type.IsBlessing());
+        if (card.IsRandomRoom)
+            return Run.SelectedGraceBuffDict.Count >= 5 && blessings is [{ IsRandomBuffOffer: true }] ? null : "a random room needs five graces";
+        return true switch
+        {
+            _ when card.ResolvedDrops.Count != RoomConfigLoader.GetTypeConfig(card.RoomType)!.dropTemplates.Sum(drop => drop.count) => "drops are missing",
+            _ when blessings.DistinctBy(drop => drop.BuffType).Count() != blessings.Count => "a god twice",
+            _ when blessings.Exists(drop => drop.IsRandomBuffOffer || drop is { Type: DropType.BUFF, BuffType: BuffType.SPACE }) => "a god without a gift",
+            _ when card.PrayerEligible && card.RoomType is not (NORMAL or ELITE_CHALLENGE) => "a prayer in the wrong room",
+            _ => null,
+        };
+    }
+}

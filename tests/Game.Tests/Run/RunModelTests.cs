@@ -1,0 +1,128 @@
+namespace Game.Tests;
+
+public sealed class RunModelTests : RunTest
+{
+    [Fact]
+    public void BalancesAreAnnouncedAroundTheChangeAndStoredWhateverListenersDo()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        Run.CrystalCount = 30;
+        List<string> heard = [];
+        GamePlayInfo.OnCrystalObtain += (_, _, _) => throw new InvalidOperationException("a broken screen");
+        GamePlayInfo.OnCrystalObtain += (_, balance, change) => heard.Add($"before {Run.CrystalCount} {balance} {change}");
+        GamePlayInfo.OnCrystalObtainAfter += (_, balance, change) => heard.Add($"after {Run.CrystalCount} {balance} {change}");
+
+        Run.ApplyCrystalDelta(0);
+        Run.ApplyCrystalDelta(-50);
+        Assert.Equal(["before 30 0 -30", "after 0 0 -30"], heard);
+
+        Run.CrystalCount = int.MaxValue - 1;
+        Run.ApplyCrystalDelta(10);
+        Assert.Equal(int.MaxValue, Run.CrystalCount);
+    }
+
+    [Theory]
+    [InlineData(new[] { 20, 50 }, false, 40)]
+    [InlineData(new[] { 20, 50 }, true, 36)]
+    [InlineData(new[] { 10 }, true, 81)]
+    [InlineData(new[] { 150 }, false, 0)]
+    public void DiscountsMultiply(int[] percents, bool hasRecipe, int pricePercent)
+    {
+        using var game = StartRun();
+        int changes = 0;
+        GamePlayInfo.OnShopDiscountChanged += () => changes++;
+        foreach (int percent in percents.Concat(percents))
+            Run.RegisterShopDiscount($"source {percent}", percent);
+        if (hasRecipe)
+            CompleteRecipe("910018");
+        Assert.Equal((pricePercent, percents.Length), (Run.GetCurrentShopPricePercent(), changes));
+    }
+
+    [Fact]
+    public void ChangedSlotsAreAnnouncedExceptWhileARunIsCleared()
+    {
+        using var game = StartRun();
+        List<(int, int)> heard = [];
+        RogueActionHandler.Instance.RegistRogueBuffCapacityChanged((grace, divine) =>
+        {
+            heard.Add((grace, divine));
+            return Task.CompletedTask;
+        });
+        game.Await(Run.ChangeGraceBuffCapacityAsync(2));
+        game.Await(Run.ChangeDivineBuffCapacityAsync(0));
+        game.Await(Run.ReduceBlessingSlotAsync(9));
+        GameInfoManager.IsPreparingFreshRunState = true;
+        game.Await(Run.ChangeGraceBuffCapacityAsync(1));
+        Assert.Equal([(7, 2), (1, 2)], heard);
+    }
+
+    [Fact]
+    public void AFreshRunKeepsOnlyWhatWasChosenBeforeIt()
+    {
+        using var game = StartRun();
+        AdvanceTo(9);
+        Grant(Blessing(530000));
+        Run.CurrentGameData.BuffTypeProbability[BuffType.FIRE] += 500;
+        Run.CurrentGameData.NumberEffectProbability[ColorType.Red][NumberType.Burn] += 500;
+        Run.GoldCount = 70;
+
+        game.Await(Manager.PrepareFreshRunStateAsync());
+
+        Assert.Equal((1, true, 0, EnemyLocation.Shadow), (Save.RoomIndex, Save.IsNewGame, Run.GoldCount, Run.CurrentGameData.CurrentLocation));
+        Assert.Empty(Run.OwnedBuffs);
+        Assert.Empty(Save.SelectedGraceBuffs);
+        Assert.InRange(Run.CurrentGameData.BuffTypeProbability[BuffType.FIRE], 1, 499);
+        Assert.InRange(Run.CurrentGameData.NumberEffectProbability[ColorType.Red][NumberType.Burn], 1, 499);
+        Assert.Equal(SampleRun.ApprenticeBottle, Run.SelectedMarkContainer?.oId);
+        Assert.False(GameInfoManager.IsPreparingFreshRunState);
+    }
+
+    [Fact]
+    public void BossesLeadIntoTheNextLandAndTheLastOneNowhere()
+    {
+        using var game = StartRun();
+        AdvanceTo(7);
+        Save.PendingNextZoneCrystals = 25;
+        AdvanceTo(8);
+        Assert.Equal((EnemyLocation.Lava, 25, 0), (Run.CurrentGameData.CurrentLocation, Run.CrystalCount, Save.PendingNextZoneCrystals));
+        Assert.InRange(Run.CurrentLocationBossOid, 830002, 830003);
+        Assert.Contains($"{Run.CurrentLocationBossOid}", Run.CurrentGameData.EnemyPrefabDictionary.Keys);
+
+        AdvanceTo(35);
+        Enter(RoomType.NORMAL);
+        Assert.Equal((35, EnemyLocation.Rock, RoomType.BOSS), (Save.RoomIndex, Run.CurrentGameData.CurrentLocation, Room.RoomType));
+    }
+
+    [Fact]
+    public void AnAdvanceThatFailsSkipsNothing()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        AdvanceTo(7);
+        Assert.True(Manager.LoadNextRoom(null!).IsFaulted);
+        foreach (string address in Assets.Addresses<Template>("LavaEnemyPrefab").Append("EnemyPrefab").ToList())
+            Assets.TakeOut(address);
+        Assert.True(Manager.LoadNextRoom(Manager.getRoomList()[0]).IsFaulted);
+        Assert.Equal((7, EnemyLocation.Shadow), (Save.RoomIndex, Run.CurrentGameData.CurrentLocation));
+
+        Assets.Put("EnemyPrefab", new Template("EnemyPrefab", _ => { }));
+        AdvanceTo(8);
+        Assert.Equal(EnemyLocation.Lava, Run.CurrentGameData.CurrentLocation);
+    }
+
+    [Fact]
+    public void UnusableConfigurationFallsBack()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        Assets.Put("appGameConfig", """{ "EnemyDungeonParams": [1] }""");
+        Assets.Put("combatMapConfig", """{ "nodeCountWeights": { "weight1Node": 0, "weight2Nodes": 0, "weight3Nodes": 0 } }""");
+        Assets.Put("roomConfig", "{ broken");
+        SampleRun.Start();
+
+        Assert.True(Room.EnemyInitHealthPoint > 0);
+        Assert.All(Manager.getRoomList(), card => Assert.Equal(("NORMAL", true), (card.DisplayName, card.HasCombat)));
+        CombatMapData map = CombatMapGenerator.GenerateMap(20, 0, 1, EnemyLocation.Shadow, 0, false);
+        Assert.Contains(map.AllNodes.CountBy(node => node.LayerIndex), layer => layer.Value == 2);
+    }
+}

@@ -1,0 +1,259 @@
+using System.Text.Json.Nodes;
+using static KelmoroScript.Model.RunCheckpointReason;
+
+namespace Game.Tests;
+
+public sealed class RunSaveTests : RunTest
+{
+    private const int Orb = DungeonInventoryManager.ShopOrbOid;
+
+    [Fact]
+    public void ARestartFindsTheRunAsItWasSaved()
+    {
+        using var game = StartRun();
+        PlayAWhile();
+        string written = File.ReadAllText(SavePath);
+        int[] uids = [.. Run.RunMarkEntities.Select(mark => mark.uid)];
+
+        SampleRun.Resume();
+
+        Assert.Equal((10, 120, 45, 2), (Save.RoomIndex, Run.CrystalCount, Run.GoldCount, Run.ColorCounters[ColorType.Red]));
+        Assert.Equal(uids, Run.RunMarkEntities.Select(mark => mark.uid));
+        Assert.Equal(3, Run.OwnedBuffs.Single().rogueLogic.GetParam("count", 0));
+        Assert.True(Room.CombatMap!.GetNode(0)!.IsCompleted);
+        Assert.Equal(RunRestorePhase.CombatMap, Save.RestorePhase);
+        Save.SaveRunCheckpoint(CombatMapNodeCompleted);
+        Assert.Equal(written, File.ReadAllText(SavePath));
+    }
+
+    [Fact]
+    public void NoSingleDamagedValueCostsTheRun()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        PlayAWhile();
+        string written = File.ReadAllText(SavePath);
+        string[] nonsense = ["null", "\"text\"", "-2147483648", "2147483647", "1e300", "[null]", "{}"];
+        // One of each kind of place; without this one the file is rightly no run.
+        var places = Places(JsonNode.Parse(written)!, [])
+            .Where(place => place is not ["isNewGame"] && !place.OfType<int>().Any(index => index > 0)).ToList();
+        foreach ((object[] place, string value) in places.SelectMany(_ => nonsense, (place, value) => (place, value)))
+        {
+            JsonNode document = JsonNode.Parse(written)!;
+            JsonNode holder = place[..^1].Aggregate(document, (node, step) => step is int index ? node[index]! : node[(string)step]!);
+            if (place[^1] is int last)
+                holder[last] = JsonNode.Parse(value);
+            else
+                holder[(string)place[^1]] = JsonNode.Parse(value);
+            File.WriteAllText(SavePath, document.ToJsonString());
+
+            SampleRun.Resume();
+
+            string what = $"{string.Join('.', place)} = {value}";
+            Assert.True(place is ["goldCount"] || Run.GoldCount == 45, what);
+            Assert.True(Save.RoomIndex is >= 1 and <= 35 && Manager.getRoomList().Count > 0 && Run.CrystalCount >= 0, what);
+            Assert.True(Room.CombatMap is not { } map || map.AllNodes.SelectMany(node => node.NextNodeIds).All(id => map.GetNode(id) is not null), what);
+            Assert.True(Run.NextBuffInstanceId > Run.OwnedBuffs.Select(buff => buff.InstanceId).DefaultIfEmpty().Max(), what);
+        }
+    }
+
+    [Theory]
+    [InlineData(4, 0, 1)]
+    [InlineData(5, 4, 0)]
+    public void OlderSavesAreBroughtUpToDate(int schema, int fatigue, int gap)
+    {
+        using var game = StartRun();
+        Resume($$"""
+            "saveSchemaVersion": {{schema}}, "roomIndex": 9, "roomFatigueScore": 9, "eventOfferGap": -2, "nextBuffInstanceId": 0,
+            "unusedConsumableIds": [{ "oid": {{Orb}}, "num": 3 }, { "oid": 210000, "num": 1 }, { "oid": {{Orb}}, "num": 2 }],
+            "selectedMarkContainer": { "oId": 310001, "MarkEntities": [{ "uid": 7, "numberType": [1, 7, 5] }] }, "currentLocationBossOid": 830004
+            """, asRead: () => Assert.Equal((fatigue, gap, 1), (Save.RoomFatigueScore, Save.EventOfferGap, Save.NextBuffInstanceId)));
+
+        Assert.Equal([(210000, 1), (Orb, 5)], Run.DungeonInventoryConsumables.Select(item => (item.oId, item.collapseNum)));
+        Assert.Equal([NumberType.Iron], Run.RunMarkEntities.Single(mark => mark.uid == 7).numberType);
+        Assert.InRange(Run.CurrentLocationBossOid, 830002, 830003);
+        Assert.Equal((RoomType.NORMAL, 2), (Room.RoomType, Room.NormalEnemyCount));
+    }
+
+    [Fact]
+    public void TheSnapshotOfAnotherRoomIsIgnoredWithItsMap()
+    {
+        using var game = StartRun();
+        PlayAWhile();
+        Save.RoomIndex++;
+        Save.SaveToDisk();
+        SampleRun.Resume();
+        Assert.Null(Room.CombatMap);
+    }
+
+    [Fact]
+    public void SavedBlessingsGetAnOrderAndIdsThatTheirRecordsShare()
+    {
+        using var game = StartRun();
+        Resume("""
+            "selectedGraceBuffs": [
+              { "Oid": 530000, "OrderIndex": 2147483646, "InstanceId": 4 }, { "Oid": 530001 }, { "Oid": 530002, "OrderIndex": 1, "InstanceId": 4 }]
+            """);
+        List<RogueBuffBase> owned = RogueManager.Instance.getRogueBuffList(BuffLogicType.GraceBuff);
+        Assert.Equal([(530002, 4L), (530000, 5L), (530001, 6L)], owned.Select(buff => (buff.oId, buff.InstanceId)));
+
+        owned[2].rogueLogic.SetParam("count", 8);
+        game.Await(RogueManager.Instance.removeRogueBuff(owned[1]));
+        Save.SaveToDisk();
+        SampleRun.Resume();
+        Assert.Equal([(530002, 0), (530001, 8)], Run.OwnedBuffs.Select(buff => (buff.oId, buff.rogueLogic.GetParam("count", 0))));
+    }
+
+    [Theory]
+    [InlineData("", true)]
+    [InlineData(".bak", true)]
+    [InlineData(".tmp", true)]
+    [InlineData(".corrupt", false)]
+    public void ARunIsFoundUnderTheNamesThatAStoppedWriteLeaves(string ending, bool isFound)
+    {
+        using var game = StartRun();
+        AdvanceTo(3);
+        File.Move(SavePath, SavePath + ending);
+        Assert.Equal(isFound ? 3 : 0, Save.LoadFromDisk().roomIndex);
+    }
+
+    [Theory]
+    [InlineData("")]
+    [InlineData("{ \"roomIndex\": 3")]
+    [InlineData("[]")]
+    public void AnUnreadableFileIsPutAside(string text)
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        File.WriteAllText(SavePath, text);
+        Assert.True(Save.LoadFromDisk().isNewGame);
+        Assert.Equal((false, text), (File.Exists(SavePath), File.ReadAllText(SavePath + ".corrupt")));
+    }
+
+    [Fact]
+    public void KillingTheGameInAWriteLeavesTheOldRunOrTheNew() => KillTest.Run<Checkpoints>();
+
+    [Fact]
+    public void TheOldFileNameIsTakenOverButLeadsNowhereElse()
+    {
+        using var game = StartRun();
+        string folder = game.App.Data.Path;
+        File.WriteAllText(Path.Combine(folder, "old-gamesave.json"), """{ "roomIndex": 5 }""");
+        Assert.False(new RunSaveFile(Directory.CreateDirectory(Path.Combine(folder, "inner")).FullName, "../old").Exists);
+
+        var file = new RunSaveFile(folder, "old");
+        Assert.Equal(5, file.Read().roomIndex);
+        Assert.Matches("[/\\\\][0-9a-f]{64}-gamesave.json$", file.FilePath);
+        Assert.True(File.Exists(file.FilePath) && File.Exists(Path.Combine(folder, "old-gamesave.json")));
+    }
+
+    [Theory]
+    [InlineData(RunRestorePhase.None, MarkChanged, RunRestorePhase.RoomStart)]
+    [InlineData(RunRestorePhase.Shop, MarkChanged, RunRestorePhase.Shop)]
+    [InlineData(RunRestorePhase.None, AppPauseSafe, RunRestorePhase.None)]
+    [InlineData(RunRestorePhase.CombatMap, EventOpened, RunRestorePhase.RewardPending)]
+    [InlineData(RunRestorePhase.Shop, RoomSelected, RunRestorePhase.RoomStart)]
+    public void ACheckpointSaysWhereTheRunGoesOn(RunRestorePhase before, RunCheckpointReason reason, RunRestorePhase after)
+    {
+        using var game = StartRun();
+        Save.RestorePhase = before;
+        Save.ShopRuntime = new ShopRuntimeDTO { roomIndex = Save.RoomIndex };
+        Save.CaptureRunCheckpoint(reason);
+        Assert.Equal((after, reason != RoomSelected), (Save.RestorePhase, Save.ShopRuntime is not null));
+    }
+
+    [Fact]
+    public void SafeWritesWaitForEveryOpenScope()
+    {
+        using var game = StartRun();
+        IDisposable outer = GameSaveData.SuppressAutoCheckpoints(), inner = GameSaveData.SuppressAutoCheckpoints();
+        inner.Dispose();
+        inner.Dispose();
+        Assert.False(Save.SaveRunCheckpointIfSafe(ItemObtained));
+        Assert.Equal((None, false), (Save.CheckpointReason, File.Exists(SavePath)));
+        outer.Dispose();
+        Assert.True(Save.SaveRunCheckpointIfSafe(ItemObtained));
+    }
+
+    [Fact]
+    public void AFullDiskStopsTheSettlementButNotTheRun()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        using IDisposable full = BlockWrites();
+        AdvanceTo(2);
+        Assert.Contains(game.Errors, line => line.Contains("Failed to write checkpoint"));
+        Assert.ThrowsAny<Exception>(() => Save.BeginSettlementRewardTransaction(1, [], []));
+        Assert.False(Save.HasPendingSettlementReward || Save.IsCompleted);
+    }
+
+    [Fact]
+    public void AnEndedRunLastsAsLongAsItsClaim()
+    {
+        using var game = StartRun();
+        Save.BeginSettlementRewardTransaction(2, [new Item { oid = 300020, num = 4 }, null], []);
+        string claim = Save.SettlementClaimId;
+        Save.MarkSettlementRewardClaimed();
+        SampleRun.Resume();
+        Assert.Equal((claim, true, 4), (Save.SettlementClaimId, Save.SettlementRewardClaimed, Save.SettlementInventoryRewardItems.Single().num));
+
+        Resume("""  "isCompleted": true, "settlementRewardPending": true, "roomIndex": 20 """);
+        Assert.Equal((true, 1), (Save.IsNewGame, Save.RoomIndex));
+    }
+
+    private void PlayAWhile()
+    {
+        SampleRun.OfferEveryBlessing();
+        AdvanceTo(9);
+        Enter(RoomType.DUAL_CHALLENGE);
+        RogueBuffBase grace = Blessing(530000);
+        Grant(grace);
+        grace.rogueLogic.SetParam("count", 3);
+        (Run.CrystalCount, Run.GoldCount) = (120, 45);
+        Run.IncrementColor(ColorType.Red);
+        Run.IncrementColor(ColorType.Red);
+        Run.RegisterShopDiscount("sale", 20);
+        Run.RunMarkEntities[0].numberType = [NumberType.Burn];
+        Run.DungeonInventoryConsumables.Add(AddressableResourceLoader<ItemSO>.Instance.GetResource(Orb)!);
+        Save.RecordKilledEnemy(810001, "影子", EnemyCategory.Minion, EnemyLocation.Shadow, EnforcementLevel.Enforced);
+        Room.CombatMap = CombatMapGenerator.GenerateMap(1, 1, 5, EnemyLocation.Lava, 1, true);
+        Room.CombatMap.CompleteNode(0);
+        Save.SaveRunCheckpoint(CombatMapNodeCompleted);
+    }
+
+    /// <param name="asRead">Looks at the save as it was read, before the run is restored from it.</param>
+    private void Resume(string members, Action? asRead = null)
+    {
+        File.WriteAllText(SavePath, $$"""{ "isNewGame": false, {{members}} }""");
+        Run.Reset();
+        asRead?.Invoke();
+        SampleRun.Resume();
+    }
+
+    private static IEnumerable<object[]> Places(JsonNode? node, object[] path) => node switch
+    {
+        JsonObject members => members.SelectMany(member => Places(member.Value, [.. path, member.Key]).Prepend([.. path, member.Key])),
+        JsonArray entries => entries.SelectMany((entry, index) => Places(entry, [.. path, index]).Prepend([.. path, index])),
+        _ => [],
+    };
+
+    private sealed class Checkpoints : INumberedWrites
+    {
+        public int Read()
+        {
+            GamePlayInfo run = SampleRun.Resume();
+            Assert.Equal(MarksOf(run.GoldCount), run.RunMarkEntities.Select(mark => mark.markNumber));
+            return run.GoldCount;
+        }
+
+        public void Write(int number)
+        {
+            Run.GoldCount = number;
+            Run.RunMarkEntities = [.. MarksOf(number).Select(value => new MarkEntity { markNumber = value })];
+            Save.IsNewGame = false;
+            Assert.True(Save.SaveRunCheckpointIfSafe(MarkChanged));
+        }
+
+        private static IEnumerable<int> MarksOf(int number) => Enumerable.Repeat(number, number * 7 % 60);
+    }
+}
