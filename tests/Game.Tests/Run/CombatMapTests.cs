@@ -40,7 +40,8 @@ public sealed class CombatMapTests : RunTest
     {
         using var game = StartRun();
         CombatMapData map = CombatMapGenerator.GenerateMap(3, 1, 20240229, EnemyLocation.Rock, 4, false);
-        Assert.Fail(
+        Assert.Equal(
+            "0>3,2 1>3 2!>4 3>6,5 4>9,7,8 5>9 6>9 7>10 8>10 9>10 10>",
             string.Join(' ', map.AllNodes.Select(node => $"{node.NodeId}{new string('!', (int)node.Enforcement)}>{string.Join(',', node.NextNodeIds)}")));
     }
 }

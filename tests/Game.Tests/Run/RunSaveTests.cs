@@ -241,9 +241,10 @@ public sealed class RunSaveTests : RunTest
     {
         public int Read()
         {
-            GamePlayInfo run = SampleRun.Resume();
-            Assert.Equal(MarksOf(run.GoldCount), run.RunMarkEntities.Select(mark => mark.markNumber));
-            return run.GoldCount;
+            CurrentGameDataLoader.Initialize().Forget();
+            GameInfoManager.Ensure().AfterUserLogin(new RunSaveFile(App.Current.Data.Path, SampleRun.UserId));
+            Assert.Equal(MarksOf(Save.GoldCount), Save.RunMarkEntities!.Select(mark => mark.markNumber));
+            return Save.GoldCount;
         }
 
         public void Write(int number)
