@@ -41,7 +41,8 @@ internal sealed class RoomsBenchmark : Benchmark
             room.DropItems.FindAll(drop => drop.Type.IsBlessing()).ForEach(drop => gods.Add(zone, drop.BuffType));
 
             int mapSeed = Chance.Rules.Range(1, int.MaxValue);
-            var map = CombatMapGenerator.GenerateMap(room.NormalEnemyCount, room.EliteEnemyCount, mapSeed, (EnemyLocation)zone, zone, room.PrayerEligible);
+            var map = CombatMapGenerator.GenerateMap(
+                room.NormalEnemyCount, room.EliteEnemyCount, mapSeed, (EnemyLocation)zone, zone, room.PrayerEligible);
             for (int layer = 0; layer < map.LayerCount - 1; layer++)
                 widths.Add(zone, map.GetNodesInLayer(layer).Count);
             map.AllNodes.FindAll(node => !node.IsRewardNode).ForEach(node => enemies.Add(zone, node.Enforcement));

@@ -125,13 +125,22 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
+    public void LocksStillHoldOnceTheDungeonHasReplacedTheLoadingScene()
+    {
+        using var game = new TestGame();
+        game.Await(BattleArena.StartAsync(new BattlePlan()));
+        Assert.True(SystemTagManager.Instance.IsBuffLocked(530006));
+    }
+
+    [Fact]
     public void OnlyBlessingsThatDoSomethingAreOffered()
     {
         using var game = StartRun();
-        var offered = Run.CurrentGameData.BuffSODict.Values.SelectMany(kinds => kinds.Values).SelectMany(rarities => rarities.Values).SelectMany(pool => pool);
         var all = Assets.Addresses<RogueBuffBase>().Select(oid => Blessing(int.Parse(oid))).ToList();
         Assert.All(all, buff => Assert.NotNull(buff.imageUI));
-        Assert.Equal(all.Where(buff => buff.rogueLogic.GetType() != typeof(RogueLogic)).Select(buff => buff.oId).Order(), offered.Select(buff => buff.oId).Order());
+        Assert.Equal(
+            all.Where(buff => buff.rogueLogic.GetType() != typeof(RogueLogic)).Select(buff => buff.oId).Order(),
+            Run.CurrentGameData.AllBuffs.Select(buff => buff.oId).Order());
     }
 
     [Fact]

@@ -11,7 +11,7 @@ public sealed class CombatMapTests : RunTest
             (int normal, int elite, int zone, bool prayer) = (seed % 4, seed / 4 % 3, seed / 12 % 5, seed / 60 % 2 == 0);
             CombatMapData map = CombatMapGenerator.GenerateMap(normal, elite, seed, (EnemyLocation)zone, zone, prayer);
             Assert.Equal(Enumerable.Range(0, map.AllNodes.Count), map.AllNodes.Select(node => node.NodeId));
-            Assert.Equal(prayer ? [0, 1] : [1], map.GetNodesInLayer(normal + elite).Where(node => node.IsRewardNode).Select(node => node.PositionInLayer));
+            Assert.Equal(prayer ? [0, 1] : [1], map.GetRewardNodes().Select(node => node.PositionInLayer));
 
             for (int index = 0; index < normal + elite; index++)
             {
@@ -42,6 +42,7 @@ public sealed class CombatMapTests : RunTest
         CombatMapData map = CombatMapGenerator.GenerateMap(3, 1, 20240229, EnemyLocation.Rock, 4, false);
         Assert.Equal(
             "0>3,2 1>3 2!>4 3>6,5 4>9,7,8 5>9 6>9 7>10 8>10 9>10 10>",
-            string.Join(' ', map.AllNodes.Select(node => $"{node.NodeId}{new string('!', (int)node.Enforcement)}>{string.Join(',', node.NextNodeIds)}")));
+            string.Join(' ', map.AllNodes.Select(node =>
+                $"{node.NodeId}{new string('!', (int)node.Enforcement)}>{string.Join(',', node.NextNodeIds)}")));
     }
 }

@@ -73,7 +73,8 @@ public sealed class RoomCardTests : RunTest
         Assert.True(drops is [_, _, { BuffType: BuffType.THUNDER or BuffType.FIRE }]);
 
         Run.CurrentGameData.InitBuffSODict();
-        Assert.All(Manager.ResolveDropTemplates(templates), drop => Assert.True(drop is { IsRandomBuffOffer: true, BuffType: BuffType.DEFAULT }));
+        drops = Manager.ResolveDropTemplates(templates);
+        Assert.All(drops, drop => Assert.True(drop is { IsRandomBuffOffer: true, BuffType: BuffType.DEFAULT }));
     }
 
     [Fact]
@@ -120,9 +121,11 @@ public sealed class RoomCardTests : RunTest
             return Run.SelectedGraceBuffDict.Count >= 5 && blessings is [{ IsRandomBuffOffer: true }] ? null : "a random room needs five graces";
         return true switch
         {
-            _ when card.ResolvedDrops.Count != RoomConfigLoader.GetTypeConfig(card.RoomType)!.dropTemplates.Sum(drop => drop.count) => "drops are missing",
+            _ when card.ResolvedDrops.Count != RoomConfigLoader.GetTypeConfig(card.RoomType)!.dropTemplates.Sum(drop => drop.count) =>
+                "drops are missing",
             _ when blessings.DistinctBy(drop => drop.BuffType).Count() != blessings.Count => "a god twice",
-            _ when blessings.Exists(drop => drop.IsRandomBuffOffer || drop is { Type: DropType.BUFF, BuffType: BuffType.SPACE }) => "a god without a gift",
+            _ when blessings.Exists(drop => drop.IsRandomBuffOffer || drop is { Type: DropType.BUFF, BuffType: BuffType.SPACE }) =>
+                "a god without a gift",
             _ when card.PrayerEligible && card.RoomType is not (NORMAL or ELITE_CHALLENGE) => "a prayer in the wrong room",
             _ => null,
         };

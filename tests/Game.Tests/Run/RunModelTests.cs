@@ -112,6 +112,21 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
+    public void TheWayBackToTownIsTakenOnceAndGivesTheRunsAssetsBack()
+    {
+        using var game = StartRun();
+        // A town that can't be loaded is an error in the log, and the run is left all the same.
+        game.ExpectsErrors = true;
+        int loads = 0;
+        game.App.Scenes.SceneLoaded += _ => loads++;
+        Manager.LoadMyRoomScene();
+        Manager.LoadMyRoomScene();
+        game.Until(() => !GameInfoManager.IsLoadingMyRoomScene);
+        Assert.Equal(1, loads + game.Errors.Count());
+        Assert.Empty(Run.CurrentGameData.EnemyPrefabDictionary);
+    }
+
+    [Fact]
     public void UnusableConfigurationFallsBack()
     {
         using var game = new TestGame { ExpectsErrors = true };

@@ -52,7 +52,8 @@ public sealed class RunSaveTests : RunTest
             string what = $"{string.Join('.', place)} = {value}";
             Assert.True(place is ["goldCount"] || Run.GoldCount == 45, what);
             Assert.True(Save.RoomIndex is >= 1 and <= 35 && Manager.getRoomList().Count > 0 && Run.CrystalCount >= 0, what);
-            Assert.True(Room.CombatMap is not { } map || map.AllNodes.SelectMany(node => node.NextNodeIds).All(id => map.GetNode(id) is not null), what);
+            Assert.True(Room.CombatMap is not { } map
+                || map.AllNodes.SelectMany(node => node.NextNodeIds).All(id => map.GetNode(id) is not null), what);
             Assert.True(Run.NextBuffInstanceId > Run.OwnedBuffs.Select(buff => buff.InstanceId).DefaultIfEmpty().Max(), what);
         }
     }

@@ -10,9 +10,10 @@ public static class BlessingDefinitions
         from file in ContentFiles.In("blessings")
         from written in ContentFiles.Entries(file, "blessings")
         let entry = GameJson.Read<Entry>(written)
-        select Asset.Of($"{entry.Id}", () => Make(entry), Scripts<RogueLogic>.Find(entry.RogueLogic) is null ? [] : [entry.RogueType.GetAssetLabel()]));
+        let effect = Scripts<RogueLogic>.Find(entry.RogueLogic)
+        select Asset.Of($"{entry.Id}", () => Make(entry, effect), effect is null ? [] : [entry.RogueType.GetAssetLabel()]));
 
-    private static RogueBuffBase Make(Entry entry) => new()
+    private static RogueBuffBase Make(Entry entry, Type? effect) => new()
     {
         oId = entry.Id,
         ObjectName = entry.Name,
@@ -21,7 +22,7 @@ public static class BlessingDefinitions
         rogueType = entry.RogueType,
         rogueLogicType = entry.RogueLogicType,
         buffRarity = entry.BuffRarity,
-        rogueLogic = (RogueLogic)Activator.CreateInstance(Scripts<RogueLogic>.Find(entry.RogueLogic) ?? typeof(RogueLogic))!,
+        rogueLogic = (RogueLogic)Activator.CreateInstance(effect ?? typeof(RogueLogic))!,
         maxStacks = 1,
         CurrentStacks = 1,
     };

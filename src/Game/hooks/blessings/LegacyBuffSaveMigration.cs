@@ -32,7 +32,8 @@ public static class LegacyBuffSaveMigration
                 PlayerStatusController.Instance.ModifyAttackPower(-amount);
             else
                 PlayerStatusController.Instance.ModifyAttackMultiplier(-amount);
-            Log.Info($"[LegacyBuffSaveMigration] v{schemaVersion} 存档：{effect.GetType().Name}({buff.oId}) 回收旧机制预载入 {rule.Path} {amount:0.###}");
+            Log.Info($"[LegacyBuffSaveMigration] v{schemaVersion} 存档：{effect.GetType().Name}({buff.oId}) "
+                + $"回收旧机制预载入 {rule.Path} {amount:0.###}");
         }
         if (rule.TransferToKey is { } target && !effect.HasParam(target))
             effect.SetParam(target, amount);

@@ -5,12 +5,12 @@ public sealed partial class RogueManager
 {
     public async Task AddRogueBuffFromInspector(string oidText)
     {
-        var index = Run.CurrentGameData.BuffSODict;
+        CurrentGameData data = Run.CurrentGameData;
         if (!int.TryParse(oidText, out int oid))
             Log.Warning("Inspector buff add failed: oid is not a valid number.");
-        else if (index.Count == 0)
+        else if (data.BuffSODict.Count == 0)
             Log.Warning("Inspector buff add failed: BuffSODict is empty.");
-        else if (!index.Values.SelectMany(kinds => kinds.Values).SelectMany(rarities => rarities.Values).Any(list => list.Exists(buff => buff.oId == oid)))
+        else if (!data.AllBuffs.Any(buff => buff.oId == oid))
             Log.Warning($"Inspector buff add failed: oid {oid} not found in BuffSODict.");
         else
             await AddRogueBuff(AddressableResourceLoader<RogueBuffBase>.Instance.GetResource(oid), allowDuplicate: true);

@@ -92,7 +92,8 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
         Task lost = LostBuffAction.InvokeTriggersSafely(buff);
         BuffManager.Instance.RemoveBuff(buff);
         OwnedLike(buff).Remove(buff.InstanceId);
-        Save.GetSavedBuffList(buff.rogueLogicType)?.RemoveAll(record => buff.InstanceId > 0 ? record.InstanceId == buff.InstanceId : record.Oid == buff.oId);
+        Save.GetSavedBuffList(buff.rogueLogicType)
+            ?.RemoveAll(record => buff.InstanceId > 0 ? record.InstanceId == buff.InstanceId : record.Oid == buff.oId);
         NormalizeBuffOrderForType(buff.rogueLogicType);
 
         if (RogueBuffDisplayPanel.Instance is { } bar)

@@ -31,6 +31,10 @@ public sealed class CurrentGameData
     [JsonIgnore] public Dictionary<BuffType, Dictionary<BuffLogicType, Dictionary<RogueBuffRarity, List<RogueBuffBase>>>> BuffSODict = [];
     [JsonIgnore] public CurrentRoomData CurrentRoomData = new();
 
+    [JsonIgnore]
+    public IEnumerable<RogueBuffBase> AllBuffs =>
+        BuffSODict.Values.SelectMany(kinds => kinds.Values).SelectMany(rarities => rarities.Values).SelectMany(pool => pool);
+
     /// <summary>Goes back to the first location, with an empty list of blessings for every faction, kind and rarity.</summary>
     public void InitBuffSODict()
     {

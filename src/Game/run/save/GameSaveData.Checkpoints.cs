@@ -7,7 +7,8 @@ public sealed partial class GameSaveData
     public static bool CanSaveSafeCheckpoint() =>
         App.Current.Scenes.Find<BattleController>(includeInactive: true) is not { } battle
         || battle.isCombatMapActive
-        || GamePlayInfo.CurrentOrNull?.GameSaveData.RestorePhase is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop
+        || GamePlayInfo.CurrentOrNull?.GameSaveData.RestorePhase
+            is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop
         || battle.GetCurrentState() == BattleState.Default;
 
     /// <summary>Holds back the writes of <see cref="SaveRunCheckpointIfSafe"/> until it is disposed. Scopes nest.</summary>

@@ -12,7 +12,8 @@ public sealed partial class GameSaveData
     public List<Item> SettlementInventoryRewardItems => CloneItems(document.settlementInventoryRewardItems);
     public List<Item> SettlementDisplayRewardItems => CloneItems(document.settlementDisplayRewardItems);
 
-    public static bool HasRecoverableSettlementReward(SaveDataDTO? saved) => saved is { settlementRewardPending: true, settlementClaimId.Length: > 0 };
+    public static bool HasRecoverableSettlementReward(SaveDataDTO? saved) =>
+        saved is { settlementRewardPending: true, settlementClaimId.Length: > 0 };
 
     /// <summary>Opens a new claim and writes it. When the write fails there is no claim, and the failure reaches the caller.</summary>
     public void BeginSettlementRewardTransaction(int triggerType, IEnumerable<Item?>? inventoryItems, IEnumerable<Item?>? displayItems)

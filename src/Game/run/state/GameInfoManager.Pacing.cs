@@ -71,7 +71,7 @@ public sealed partial class GameInfoManager
         weights[RoomType.DUAL_CHALLENGE] = Base(RoomType.DUAL_CHALLENGE) * dual;
         weights[RoomType.ELITE_CHALLENGE] = Base(RoomType.ELITE_CHALLENGE) * elite;
         weights[RoomType.TRADE] = TradeWeight(Base(RoomType.TRADE) * rest, next);
-        weights[RoomType.WORKSHOP] = Base(RoomType.WORKSHOP) * rest * RoomsSince(Save.LastWorkshopRoomIndex, next) switch { < 2 => 0.35f, 2 => 0.7f, _ => 1 };
+        weights[RoomType.WORKSHOP] = WorkshopWeight(Base(RoomType.WORKSHOP) * rest, next);
         weights[RoomType.EVENT] = EventWeight(Base(RoomType.EVENT) * rest, next);
         return weights;
 
@@ -90,6 +90,9 @@ public sealed partial class GameInfoManager
             wealth = Math.Max(wealth, 0.6f);
         return Math.Min(MaxTradeWeight, weight * place * recency * wealth);
     }
+
+    private float WorkshopWeight(float weight, int next) =>
+        weight * (RoomsSince(Save.LastWorkshopRoomIndex, next) switch { < 2 => 0.35f, 2 => 0.7f, _ => 1 });
 
     private float EventWeight(float weight, int next)
     {

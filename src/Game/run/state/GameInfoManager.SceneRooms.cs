@@ -1,7 +1,5 @@
 namespace KelmoroScript.SceneSystem;
 
-using Awaited;
-
 // Rooms that are scenes of their own, loaded on top of the dungeon.
 public sealed partial class GameInfoManager
 {

@@ -12,7 +12,13 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     private readonly List<AssetHandle> enemyHandles = [];
 
     public static bool IsPreparingFreshRunState { get => isPreparingFreshRunState.Value; set => isPreparingFreshRunState.Value = value; }
-    public static bool IsLoadingMyRoomScene { get => DeferredAddressablesRelease.IsDeferring; set => DeferredAddressablesRelease.IsDeferring = value; }
+
+    /// <summary>While the town loads, assets that are given back wait in a queue.</summary>
+    public static bool IsLoadingMyRoomScene
+    {
+        get => DeferredAddressablesRelease.IsDeferring;
+        set => DeferredAddressablesRelease.IsDeferring = value;
+    }
 
     /// <summary>From the start of a restore until the run flow has started the run.</summary>
     public static bool IsRestoringDungeonRun { get => isRestoringDungeonRun.Value; set => isRestoringDungeonRun.Value = value; }

@@ -38,6 +38,7 @@ public static class DungeonScenes
         Add<BuffManager>(scene);
         Add<RogueManager>(scene);
         Add<RogueActionHandler>(scene);
+        Add<SystemTagManager>(scene);
         Add<DungeonInventoryManager>(scene);
         Add<DungeonShopManager>(scene);
         Add<RewardManager>(scene);
