@@ -16,8 +16,8 @@ public sealed class ItemSlotShowUICtrl : Component
         SceneObject root = parent.Box("Item", (0, 0, Size, Size));
         return root.Add<ItemSlotShowUICtrl>(slot =>
         {
-            slot.itemIcon = root.Picture("Icon", Zone.Inset(3));
-            slot.itemBG = root.Trim("Frame", Zone.Whole, "ui/rarity/Common");
+            slot.itemBG = root.Picture("Frame", Zone.Whole);
+            slot.itemIcon = root.Picture("Icon", Zone.Whole);
             slot.numText = root.Pill("Count", (Size - 52, Size - 42, 60, 50));
             slot.numMask = slot.numText.Object.Parent!;
         });
@@ -25,7 +25,7 @@ public sealed class ItemSlotShowUICtrl : Component
 
     public void InitItemSlot(ItemSO item)
     {
-        itemBG.Sprite = Sprites.Get($"ui/rarity/{item.itemRarity}");
+        itemBG.Sprite = ItemSlotUIBaseCtrl.FrameOf(item.itemRarity);
         itemIcon.Show(item.imageUI);
         numText.Text = item.collapseNum.ToString();
         numMask.Active = item.isStackable;

@@ -15,7 +15,7 @@ public sealed class ErrorPanelCtrl : NoticePanel
         root.Veil(tapped: panel.ClosePanel);
         SceneObject card = root.Plate("Card", (150, 1000, 900, 560), "ui/card/#CF4A3F").Object;
         card.Add<RiseIn>();
-        card.Picture("Seal", (385, -65, 130, 130), "seal/broken-bottle #F2EBDD");
+        card.Picture("Seal", (385, -65, 130, 130), "seal/broken-bottle #CF4A3F");
         panel.errText = card.Label("Message", (60, 84, 780, 290), Lettering.Body.Centered.Shrinking);
         (panel.errText.Overflow, panel.errText.RichText) = (TextOverflow.Ellipsis, false);
         card.GlassButton("Dismiss", (260, 404, 380, 108), "知道了", panel.ClosePanel);

@@ -19,20 +19,23 @@ public class ItemSlotUIBaseCtrl : LongPressTooltip
     /// <summary>Adds an empty slot of this class or a finer one.</summary>
     public static T AddTo<T>(SceneObject parent, string name, Zone zone) where T : ItemSlotUIBaseCtrl, new()
     {
-        SceneObject root = parent.Plate(name, zone, "ui/well").Object;
+        SceneObject root = parent.Picture(name, zone).Object;
         return root.Add<T>(slot =>
         {
             float countHeight = Math.Clamp(zone.Height / 4, 40, 50);
-            slot.bgs = [.. Enum.GetValues<ItemRarityEnum>().Select(rarity => Sprites.Get($"ui/rarity/{rarity}"))];
-            slot.itemIcon = root.Picture("Icon", Zone.Inset(3));
-            slot.itemBG = root.Trim("Frame", Zone.Whole, "ui/rarity/Common");
-            slot.highlight = root.Trim("Highlight", Zone.Inset(-8), "ui/glowing-frame/#F6DC9A").Object;
+            slot.bgs = [.. Enum.GetValues<ItemRarityEnum>().Select(FrameOf)];
+            root.Picture("Well", Zone.Inset(zone.Width * 0.03f), "ui/well");
+            slot.itemBG = root.Picture("Frame", Zone.Whole);
+            slot.itemIcon = root.Picture("Icon", Zone.Whole);
+            slot.highlight = root.Picture("Highlight", Zone.Inset(-zone.Width * 0.06f), "ui/glowing-frame/#F6DC9A").Object;
             slot.numTextTMP = root.Pill("Count", (zone.Width - 52, zone.Height - countHeight + 6, 58, countHeight));
             slot.numPlate = slot.numTextTMP.Object.Parent!;
             slot.SetEmptySlot();
             LongPressButton.Bind(root, slot);
         });
     }
+
+    public static Sprite FrameOf(ItemRarityEnum rarity) => Sprites.Get($"ui/rarity/{rarity}");
 
     public static ItemRarityEnum ConvertSpiritRarityToItemRarity(SpiritRarity rarity) => rarity switch
     {

@@ -5,9 +5,13 @@ public sealed class MessagesScene : ScreenScene
 {
     protected override void Build()
     {
+        Step("stand in the wood", () =>
+        {
+            StartUp.LoadAll();
+            new SceneObject("Wood").Add<SpriteRenderer>(wood => wood.Sprite = Sprites.Get("BG_Shadow_Start"));
+        });
         Step("three toasts at once", () =>
         {
-            ShowDesk();
             UiPresentTool.showFateOrbBlockedTip();
             UiPresentTool.showRewardToast("获得 <color=#5FE3D0>35</color> 水晶").Forget();
             UiPresentTool.showSystemToast("祝福已满，请先出售一个祝福，或者在黑市里把它换成别的，再回来领取").Forget();

@@ -32,7 +32,7 @@ public sealed class PurchaseResultPanelCtrl : NoticePanel
         content.Add<RiseIn>();
         content.Picture("Rays", Zone.Around(600, 885, 1000, 1000), "ui/rays").Color = Palette.Brass400.WithAlpha(0.22f);
         content.Trim("Ribbon", (150, 820, 900, 130), "ui/ribbon");
-        panel.tipsText = content.Label("Headline", (150, 820, 900, 130), Lettering.Title.At(84));
+        panel.tipsText = content.Label("Headline", (150, 820, 900, 130), Lettering.Title.At(84).Engraved);
         panel.itemContentRoot = content.Box("Items", (120, 1020, 960, 1300));
         panel.itemContentRoot.Add<GridLayout>(grid =>
             (grid.CellSize, grid.Spacing, grid.ChildAlignment) = (new Vector2(ItemSlotShowUICtrl.Size), new Vector2(36), Alignment.UpperCenter));

@@ -34,7 +34,10 @@ public static partial class Theme
     /// <summary>Gives a picture another sprite; none leaves it empty, where a bare image would turn white.</summary>
     public static void Show(this Image picture, Sprite? sprite) => picture.Sprite = sprite ?? nothing.Value;
 
-    /// <summary>A material such as "ui/parchment" that fills its zone; its corners keep their size.</summary>
+    /// <summary>
+    /// A material such as "ui/well" that fills its zone; its corners keep their size. One with a grain that must not stretch
+    /// is asked for in its size: "ui/parchment@1080x220".
+    /// </summary>
     public static Image Plate(this SceneObject parent, string name, Zone zone, string address) => parent.Box(name, zone).MadeOf(address);
 
     /// <summary>A plate that only adorns, such as a frame or a glow: the pointer passes through it.</summary>

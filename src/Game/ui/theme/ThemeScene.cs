@@ -49,7 +49,7 @@ public sealed class ThemeScene : ScreenScene
         content.Label("Number", (660, 120, 200, 72), Lettering.Number, "104");
         content.Label("Damage", (860, 100, 220, 110), Lettering.Damage.In(Palette.Gold), "286");
         content.Label("Result", (660, 220, 420, 180), Lettering.Result, "胜利");
-        content.Plate("Page", (0, 450, 1080, 220), "ui/parchment").Object
+        content.Plate("Page", (0, 450, 1080, 220), "ui/parchment@1080x220").Object
             .Label("Story", Zone.Inset(50, 20, 50, 20), Lettering.Story, "灯下有一只瓶子，瓶里有一座迷宫。进去的人说，里面的月亮比外面的大。");
     }
 

@@ -28,7 +28,7 @@ public sealed class InfoPopupScene : ScreenScene
         Check("the popup stands above it", () => Popup.Y > middle.Object.Rect!.ScreenRect().Top);
         LetGo();
         Hold("the slot in the corner", () => corner);
-        Check("the popup has gone to its left", () => Popup.Right < corner.Object.ToScreen().X);
+        Check("the popup has gone to its left", () => Popup.Right < corner.Object.Rect!.ScreenRect().X);
         LetGo();
 
         Show("with an icon", () => UiPresentTool.showInformationDialog(Record("爆炸", "mark/badge/icon_mark_burn", Explosion)));

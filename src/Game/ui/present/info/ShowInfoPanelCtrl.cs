@@ -66,7 +66,9 @@ public sealed class ShowInfoPanelCtrl : Component
     public void UpdateSourcePosition(Vector2 sourceScreenPos, float sourceHeight)
     {
         PopupPlacementOptions options = new() { gapDistance = gapDistance, screenMargin = screenMargin, expandMode = PopupExpandMode.AbovePreferredThenSide };
-        PopupPositionUtility.TryPlace(panelRect, sourceScreenPos, new Vector2(0, sourceHeight), options, out _);
+
+        // Slots and marks are as wide as they are high: a popup beside one must not cover it.
+        PopupPositionUtility.TryPlace(panelRect, sourceScreenPos, new Vector2(sourceHeight), options, out _);
     }
 
     public void Close() => Object.Destroy();

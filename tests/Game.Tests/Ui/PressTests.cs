@@ -1,0 +1,110 @@
+namespace Game.Tests.Ui;
+
+public sealed class PressTests : ScreenTest
+{
+    private readonly List<string> heard = [];
+
+    [Theory]
+    [InlineData(false, 0.15f, "click")]
+    [InlineData(false, 0.25f, "start end")]
+    [InlineData(true, 0.15f, "click")]
+    [InlineData(true, 0.25f, "start end")]
+    public void A_press_is_a_click_or_a_hold_even_while_the_game_is_paused(bool inWorld, float seconds, string expected)
+    {
+        Time.Scale = 0;
+        SceneObject target = inWorld ? WorldThing() : Slot(Page);
+
+        Report(PointerAction.Press, target.ToScreen());
+        Pass(seconds);
+        Report(PointerAction.Release, Vector2.Zero);
+
+        Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_hold_that_is_cut_short_ends_once(bool inWorld)
+    {
+        SceneObject target = inWorld ? WorldThing() : Slot(Page);
+        Report(PointerAction.Press, target.ToScreen());
+        Pass(0.3f);
+
+        if (inWorld)
+            RaycastController.Instance.AddPopupBlocker(Page);
+        else
+            target.Active = false;
+
+        Report(PointerAction.Release, Vector2.Zero);
+        Assert.Equal(["start", "end"], heard);
+    }
+
+    [Fact]
+    public void Scrolling_a_list_taps_nothing_in_it()
+    {
+        ScrollView list = ScrollView.Build(Page.Box("List", (0, 0, 600, 600)));
+        SceneObject slot = Slot(list.Content.Object);
+        Game.Step();
+
+        Report(PointerAction.Press, slot.ToScreen());
+        Report(PointerAction.Move, slot.ToScreen() + new Vector2(0, 60));
+        Pass(0.5f);
+        Report(PointerAction.Release, slot.ToScreen());
+
+        Assert.Empty(heard);
+    }
+
+    [Fact]
+    public void The_world_is_deaf_behind_a_popup_and_during_a_transition()
+    {
+        SceneObject thing = WorldThing();
+        var popup = new SceneObject("Popup");
+        RaycastController.Instance.AddPopupBlocker(popup);
+        Tap(thing);
+        popup.Destroy();
+        Task transition = UITransitionManager.Instance.SwitchInSceneAsync(UITransitionType.Fade, null);
+        Tap(thing);
+        Assert.Empty(heard);
+
+        Game.Await(transition);
+        Tap(thing);
+        Assert.Equal(["click"], heard);
+    }
+
+    private void Tap(SceneObject target)
+    {
+        Report(PointerAction.Press, target.ToScreen());
+        Report(PointerAction.Release, target.ToScreen());
+    }
+
+    private void Report(PointerAction action, Vector2 at)
+    {
+        App.Current.Pointer.Report(new PointerChange(action, at));
+        Game.Step();
+    }
+
+    private SceneObject Slot(SceneObject parent) => parent.Glass("Slot", (100, 100, 200, 200)).Add<LongPressButton>(button =>
+    {
+        button.onClick = () => heard.Add("click");
+        button.onLongPressStart = () => heard.Add("start");
+        button.onLongPressEnd = () => heard.Add("end");
+    }).Object;
+
+    private SceneObject WorldThing()
+    {
+        var thing = new SceneObject("Thing");
+        thing.Add<BoxCollider>();
+        return thing.Add<Thing>(one => one.Heard = heard).Object;
+    }
+
+    private sealed class Thing : Component, IClickableObject, ILongPressClickable
+    {
+        public List<string> Heard { get; set; } = [];
+
+        public void OnObjectClicked() => Heard.Add("click");
+
+        public void OnLongPressStart() => Heard.Add("start");
+
+        public void OnLongPressEnd() => Heard.Add("end");
+    }
+}
