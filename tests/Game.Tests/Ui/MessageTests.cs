@@ -1,6 +1,8 @@
+using static Game.Tests.Ui.ScreenGame;
+
 namespace Game.Tests.Ui;
 
-public sealed class MessageTests : ScreenTest
+public sealed class MessageTests
 {
     private static readonly List<DialogContent> warning = [new() { dialogContent = "小心" }];
 
@@ -10,6 +12,7 @@ public sealed class MessageTests : ScreenTest
     [Fact]
     public void Toasts_stack_merge_and_take_a_freed_place_again()
     {
+        using var game = new ScreenGame();
         UiPresentTool.showSystemToast("甲", 1);
         UiPresentTool.showSystemToast("乙");
         UiPresentTool.showSystemToast("乙");
@@ -17,7 +20,7 @@ public sealed class MessageTests : ScreenTest
         UiPresentTool.showIntentBanner("乙", 1, 0);
         Assert.Equal([("甲", 700), ("乙", 614), ("乙", 1180)], Strips);
 
-        Pass(1.2f);
+        game.Pass(1.2f);
         UiPresentTool.showSystemToast("丙");
         Assert.Contains(("丙", 700), Strips);
         Assert.Equal(2, All<CanvasWrapper>().Count);
@@ -26,6 +29,7 @@ public sealed class MessageTests : ScreenTest
     [Fact]
     public void Lines_shown_together_read_from_the_top()
     {
+        using var game = new ScreenGame();
         UiPresentTool.showStatementBanners(["a", " ", "b", null, "c"], 1, 0, verticalSpacing: 40);
 
         Assert.Equal([("a", 1100), ("b", 1140), ("c", 1180)], Strips);
@@ -44,43 +48,45 @@ public sealed class MessageTests : ScreenTest
     [Fact]
     public void Without_a_screen_nothing_fails_and_the_waits_are_kept()
     {
-        Game.Load("Tree");
+        using var game = new TestGame();
         Task banner = UiPresentTool.showIntentBanner("甲", 2, 0.5f);
         UiPresentTool.showError("错误", "1");
         UiPresentTool.showFloatingPopup(new SceneObject(), "甲");
-        Pass(0.4f);
+        game.Step(24);
         Assert.False(banner.IsCompleted);
 
-        Game.Await(banner, seconds: 0.2f);
+        game.Await(banner, seconds: 0.2f);
     }
 
     [Fact]
     public void Achievements_come_one_after_the_other()
     {
+        using var game = new ScreenGame();
         UiPresentTool.showAchievementToast("零", "", duration: -5);
         UiPresentTool.showAchievementToast("一", "");
         UiPresentTool.showAchievementToast("二", "");
 
-        Pass(2.4f);
-        Assert.Equal("一", Assert.Single(All<AchievementToast>())._titleText.Text);
-        Pass(0.5f);
-        Assert.Equal("二", Assert.Single(All<AchievementToast>())._titleText.Text);
+        game.Pass(2.4f);
+        Assert.Equal(["一"], All<AchievementToast>().Select(toast => toast._titleText.Text));
+        game.Pass(0.5f);
+        Assert.Equal(["二"], All<AchievementToast>().Select(toast => toast._titleText.Text));
     }
 
     [Fact]
     public void A_banner_that_fails_does_not_hold_up_the_next()
     {
+        using var game = new ScreenGame();
         UiPresentTool.showIntentBanner((List<DialogContent>)null!, 1);
         UiPresentTool.showIntentBanner(warning, 1);
         UiPresentTool.showIntentBanner(warning, 1);
 
-        Pass(1.2f);
+        game.Pass(1.2f);
         Assert.Single(All<OneLineMixDialogCtrl>());
-        Pass(0.15f);
+        game.Pass(0.15f);
         Assert.Equal(2, All<OneLineMixDialogCtrl>().Count);
-        Pass(2);
+        game.Pass(2);
         Assert.Empty(All<CanvasWrapper>());
-        AssertLoggedError("Failed to show banner");
+        game.AssertLoggedError("Failed to show banner");
     }
 
     [Theory]
@@ -88,6 +94,7 @@ public sealed class MessageTests : ScreenTest
     [InlineData(true)]
     public void Of_popups_that_are_still_loading_only_the_last_wanted_appears(bool isClosedMeanwhile)
     {
+        using var game = new ScreenGame();
         TaskCompletionSource load = ReplacePopupTemplate(Assets.Get<Template>(ShowInfoPanelCtrl.Address)!);
         UiPresentTool.showInformationDialog(Info("一"));
         UiPresentTool.showInformationDialog(Info("二"));
@@ -96,7 +103,7 @@ public sealed class MessageTests : ScreenTest
             UiPresentTool.closeInformationDialog();
 
         load.SetResult();
-        Game.Step(2);
+        game.Step(2);
 
         Assert.Equal(isClosedMeanwhile ? [] : ["二"], All<InfoPanelElementCtrl>().Select(card => card.nameText.Text));
     }
@@ -104,12 +111,13 @@ public sealed class MessageTests : ScreenTest
     [Fact]
     public void A_popup_that_cannot_be_filled_does_not_stay()
     {
+        using var game = new ScreenGame();
         ReplacePopupTemplate(new Template(ShowInfoPanelCtrl.Address, root => root.AsPage())).SetResult();
         UiPresentTool.showInformationDialog(Info("一"));
-        Game.Step(2);
+        game.Step(2);
 
         Assert.Empty(Page.Children);
-        AssertLoggedError("ShowInfoPanelCtrl component not found on ShowInfoPanel!");
+        game.AssertLoggedError("ShowInfoPanelCtrl component not found on ShowInfoPanel!");
     }
 
     [Theory]
@@ -117,8 +125,9 @@ public sealed class MessageTests : ScreenTest
     [InlineData(1600, 900)]
     public void A_floating_text_keeps_between_the_bars_and_outlives_its_target(int width, int height)
     {
+        using var game = new ScreenGame();
         App.Current.Screen.Resize(width, height);
-        Game.Step();
+        game.Step();
         SceneObject target = Page.Box("Target", Zone.Around(1190, 1000, 20, 20));
         float y = target.ToScreen().Y;
         UiPresentTool.showFloatingPopup(target, "一句很长很长的话");
@@ -127,25 +136,26 @@ public sealed class MessageTests : ScreenTest
         Rect popup = Assert.Single(All<FloatingPopupCtrl>()).Object.Rect!.ScreenRect();
         Assert.InRange(popup.Center.X + popup.Width * 0.6f, width / 2f, GameScreen.ViewportPixels.Right);
         Assert.InRange((popup.Center.Y - y) * 2670 / height, 50, 56);
-        Pass(1.3f);
+        game.Pass(1.3f);
         Assert.Equal(0, Held("LowestCanvas"));
     }
 
     [Fact]
     public void There_is_one_progress_sign_which_begins_again()
     {
+        using var game = new ScreenGame();
         TaskCompletionSource load = Stall(UniversalUIPanels.dungeonProgressRecorder);
         DungeonProgressRecorderCtrl.ShowOrRefreshAsync("", "一");
         DungeonProgressRecorderCtrl.ShowOrRefreshAsync("", "二");
         load.SetResult();
         Time.Scale = 0;
-        Pass(2.1f);
+        game.Pass(2.1f);
         Assert.Equal("二", Assert.Single(All<DungeonProgressRecorderCtrl>()).progressText.Text);
 
         DungeonProgressRecorderCtrl.ShowOrRefreshAsync("", "三");
-        Pass(2.1f);
+        game.Pass(2.1f);
         Assert.Equal("三", Assert.Single(All<DungeonProgressRecorderCtrl>()).progressText.Text);
-        Pass(0.4f);
+        game.Pass(0.4f);
         Assert.Empty(All<DungeonProgressRecorderCtrl>());
         Assert.Equal(0, Held(UniversalUIPanels.dungeonProgressRecorder));
     }

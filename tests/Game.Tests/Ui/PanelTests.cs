@@ -1,14 +1,15 @@
+using static Game.Tests.Ui.ScreenGame;
+
 namespace Game.Tests.Ui;
 
-public sealed class PanelTests : ScreenTest
+public sealed class PanelTests
 {
     private const string Plain = "Plain";
-
-    public PanelTests() => Offer<BasePanel>(Plain);
 
     [Fact]
     public void A_name_that_is_opening_or_open_is_refused_and_loaded_once()
     {
+        using ScreenGame game = NewGame();
         TaskCompletionSource load = Stall(Plain);
         Task<BasePanel?> first = Panels.OpenPanelWithOverlayCanvas(Plain);
         Assert.Null(Panels.OpenPanelWithCameraCanvas(Plain).Result);
@@ -16,18 +17,19 @@ public sealed class PanelTests : ScreenTest
         Panels.ReleasePanelPrefab(Plain);
 
         load.SetResult();
-        Game.Await(first);
+        game.Await(first);
 
         Assert.Null(Panels.OpenPanelWithHighestCanvas(Plain).Result);
         Assert.Same(first.Result, Assert.Single(All<BasePanel>()));
         Assert.Equal(1, Held(Plain));
         Assert.Empty(All<CanvasWrapper>());
-        AssertLoggedError("Panel:Plain is already open");
+        game.AssertLoggedError("Panel:Plain is already open");
     }
 
     [Fact]
     public void Focusing_brings_the_open_panel_to_the_front_of_the_other_canvas()
     {
+        using ScreenGame game = NewGame();
         BasePanel panel = Open(Plain);
         panel.SetActive(false);
         SceneObject canvas = Panels.CanvasCamera!;
@@ -41,18 +43,19 @@ public sealed class PanelTests : ScreenTest
     [Fact]
     public void A_panel_reopened_at_once_keeps_its_entry_and_its_template()
     {
+        using ScreenGame game = NewGame();
         int closings = 0;
         BasePanel old = Open(Plain);
         old.OnPanelClosed += () => closings++;
         Panels.ClosePanel(Plain);
         BasePanel successor = Open(Plain);
-        Game.Step(3);
+        game.Step(3);
 
         Assert.Same(successor, Panels.panelDic[Plain]);
         Assert.Equal((1, 1), (closings, Held(Plain)));
 
         successor.ClosePanel();
-        Game.Step(3);
+        game.Step(3);
         Assert.Equal(0, Held(Plain));
     }
 
@@ -62,7 +65,8 @@ public sealed class PanelTests : ScreenTest
     [InlineData("throws")]
     public void A_failed_opening_leaves_nothing_behind_and_can_be_tried_again(string fault)
     {
-        Game.ExpectsErrors = true;
+        using ScreenGame game = NewGame();
+        game.ExpectsErrors = true;
         if (fault == "no panel")
             Offer<DialogBase>("Faulty");
         else if (fault == "throws")
@@ -74,7 +78,7 @@ public sealed class PanelTests : ScreenTest
             Assert.True(fault == "throws" ? opening.IsFaulted : opening.Result == null);
         }
 
-        Game.Step();
+        game.Step();
         Assert.Empty(Panels.panelDic);
         Assert.Empty(All<CanvasWrapper>());
         Assert.Empty(Panels.UIRoot!.Children);
@@ -91,21 +95,23 @@ public sealed class PanelTests : ScreenTest
     [InlineData("SettlementCanvas", Plain)]
     public void A_canvas_made_for_a_panel_goes_with_it(string canvas, string name)
     {
+        using ScreenGame game = NewGame();
         BasePanel panel = (canvas == "HighestCanvas" ? Panels.OpenPanelWithHighestCanvas(name) : Panels.OpenPanelWithSettlementCanvas(name)).Result!;
-        Game.Step(2);
+        game.Step(2);
         Assert.Equal(canvas, panel.Object.Parent!.Name);
 
         panel.ClosePanel();
-        Game.Step(3);
+        game.Step(3);
 
         Assert.Empty(All<CanvasWrapper>());
         Assert.Equal(0, Held(canvas));
-        Assert.DoesNotContain(Game.Lines, line => line.Level == LogLevel.Warning);
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Warning);
     }
 
     [Fact]
     public void A_scene_change_takes_all_panels_but_a_story_and_defers_while_the_town_loads()
     {
+        using ScreenGame game = NewGame();
         Offer<BasePanel>("Story");
         Panels.OpenPanelWithNarrativeCanvas("Story");
         Panels.OpenDialogWithHighestCanvas(BossRelatedDialog.SkillDialog);
@@ -113,7 +119,7 @@ public sealed class PanelTests : ScreenTest
         panel.OnPanelClosed += () => Assert.Fail("It was never closed.");
 
         DeferredAddressablesRelease.IsDeferring = true;
-        Game.Load(ScreenScene.EmptyScreen);
+        game.Load(ScreenScene.EmptyScreen);
 
         Assert.Equal(["Story"], Panels.panelDic.Keys);
         Assert.Equal((1, 0, 1), (Held("HighestCanvas"), Held(BossRelatedDialog.SkillDialog), Held(ShowInfoPanelCtrl.Address)));
@@ -124,14 +130,15 @@ public sealed class PanelTests : ScreenTest
     [Fact]
     public void What_is_still_loading_when_its_scene_goes_never_appears()
     {
+        using ScreenGame game = NewGame();
         (TaskCompletionSource panelLoad, TaskCompletionSource dialogLoad) = (Stall(Plain), Stall(BossRelatedDialog.SkillDialog));
         Task<BasePanel?> panel = Panels.OpenPanelWithOverlayCanvas(Plain);
         Task<SceneObject?> dialog = Panels.OpenDialogWithLowestCanvas(BossRelatedDialog.SkillDialog);
-        Game.Load(ScreenScene.EmptyScreen);
+        game.Load(ScreenScene.EmptyScreen);
 
         panelLoad.SetResult();
         dialogLoad.SetResult();
-        Game.Await(Task.WhenAll(panel, dialog));
+        game.Await(Task.WhenAll(panel, dialog));
 
         Assert.Null(panel.Result);
         Assert.Null(dialog.Result);
@@ -141,20 +148,28 @@ public sealed class PanelTests : ScreenTest
     [Fact]
     public void The_unload_waits_for_quiet_and_for_the_end_of_a_transition()
     {
-        int Unloads() => Game.Lines.Count(line => line.Text.Contains("debounced unload"));
+        using ScreenGame game = NewGame();
+        int Unloads() => game.Lines.Count(line => line.Text.Contains("debounced unload"));
         Open(Plain).ClosePanel();
-        Pass(0.5f);
+        game.Pass(0.5f);
         UIMemoryRunner.Instance.RequestUnload();
-        Pass(0.5f);
+        game.Pass(0.5f);
         Assert.Equal(0, Unloads());
 
         Task transition = UITransitionManager.Instance.SwitchInSceneAsync(UITransitionType.Fade, () => Time.After(1000));
-        Pass(1.5f);
+        game.Pass(1.5f);
         Assert.Equal(0, Unloads());
 
-        Game.Await(transition);
-        Pass(2);
+        game.Await(transition);
+        game.Pass(2);
         Assert.Equal(1, Unloads());
+    }
+
+    private static ScreenGame NewGame()
+    {
+        var game = new ScreenGame();
+        Offer<BasePanel>(Plain);
+        return game;
     }
 
     private static void Offer<T>(string name) where T : Component, new() => Assets.Put(name, new Template(name, root => root.AsPage().Add<T>()));

@@ -1,6 +1,8 @@
+using static Game.Tests.Ui.ScreenGame;
+
 namespace Game.Tests.Ui;
 
-public sealed class PlacementTests : ScreenTest
+public sealed class PlacementTests
 {
     [Theory]
     [InlineData(PopupExpandMode.AllDirections, 600, 200, 400, 300, PopupPlacementDirection.Above, 600, 420)]
@@ -14,6 +16,7 @@ public sealed class PlacementTests : ScreenTest
     public void A_popup_takes_the_first_side_that_fits_or_hides_least_of_its_source(
         PopupExpandMode mode, float x, float y, float width, float height, PopupPlacementDirection side, float endX, float endY)
     {
+        using var game = new ScreenGame();
         RectNode popup = Page.Box("Popup", (0, 0, width, height)).Rect!;
         popup.Pivot = Vector2.Zero;
 
@@ -29,9 +32,10 @@ public sealed class PlacementTests : ScreenTest
     [InlineData(1080, 2880)]
     public void Canvases_world_and_popups_meet_in_any_window(int width, int height)
     {
+        using var game = new ScreenGame();
         App.Current.Screen.Resize(width, height);
-        Game.Step(2);
-        Game.Await(App.Current.Scenes.Load("On top", _ => { }, onTop: true).Completion);
+        game.Step(2);
+        game.Await(App.Current.Scenes.Load("On top", _ => { }, onTop: true).Completion);
         SceneObject source = Page.Box("Source", Zone.Around(100, 435, 100, 100));
         RectNode popup = Panels.CanvasCamera!.Box("Popup", (0, 0, 400, 300)).Rect!;
         var options = new PopupPlacementOptions { crossAxisAlignment = PopupCrossAxisAlignment.StartEdge };
@@ -46,6 +50,7 @@ public sealed class PlacementTests : ScreenTest
     [Fact]
     public void A_popup_without_size_stays_where_it_is()
     {
+        using var game = new ScreenGame();
         RectNode popup = Page.Box("Popup", (10, 10, 0, 0)).Rect!;
 
         Assert.False(PopupPositionUtility.TryPlace(popup, new Vector2(600), Vector2.Zero, PopupPlacementOptions.Default, out PopupPlacementResult result));
@@ -67,6 +72,7 @@ public sealed class PlacementTests : ScreenTest
     [Fact]
     public void A_compact_card_has_its_fixed_measures_and_a_long_one_is_capped()
     {
+        using var game = new ScreenGame();
         var record = new ObjectInfoData("名字", Sprite.White, new string('永', 2000), new Vector2(600), 0);
         UiPresentTool.showInformationDialog(record, new() { compactSingleInfoHeader = true, maxWidth = 600, maxHeightScreenPercent = 0.4f });
 
@@ -79,6 +85,7 @@ public sealed class PlacementTests : ScreenTest
     [Fact]
     public void Several_records_share_one_width_within_the_limit_of_characters()
     {
+        using var game = new ScreenGame();
         ObjectInfoData Record(string text) => new("", null, text, new Vector2(600), 0);
         UiPresentTool.showInformationDialog([Record("短\r\n\r\n句"), Record(""), Record(new string('永', 30))], options: new() { maxCharsPerLine = 12 });
 
@@ -91,6 +98,7 @@ public sealed class PlacementTests : ScreenTest
     [Fact]
     public void Texts_in_a_narrowed_row_share_what_its_picture_leaves()
     {
+        using var game = new ScreenGame();
         Label template = Page.Label("Template", (0, 0, 100, 50), Lettering.Body.At(50));
         SceneObject root = Page.Box("Root", (0, 0, 100, 100));
         DialogContent[] content = [new() { dialogContent = "一二三四五六七八" }, new() { dialogType = DialogType.Image }, new() { dialogContent = "一二三四" }];

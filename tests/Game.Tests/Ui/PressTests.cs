@@ -1,6 +1,8 @@
+using static Game.Tests.Ui.ScreenGame;
+
 namespace Game.Tests.Ui;
 
-public sealed class PressTests : ScreenTest
+public sealed class PressTests
 {
     private readonly List<string> heard = [];
 
@@ -11,12 +13,13 @@ public sealed class PressTests : ScreenTest
     [InlineData(true, 0.25f, "start end")]
     public void A_press_is_a_click_or_a_hold_even_while_the_game_is_paused(bool inWorld, float seconds, string expected)
     {
+        using var game = new ScreenGame();
         Time.Scale = 0;
         SceneObject target = inWorld ? WorldThing() : Slot(Page);
 
-        Report(PointerAction.Press, target.ToScreen());
-        Pass(seconds);
-        Report(PointerAction.Release, Vector2.Zero);
+        Report(game, PointerAction.Press, target.ToScreen());
+        game.Pass(seconds);
+        Report(game, PointerAction.Release, Vector2.Zero);
 
         Assert.Equal(expected, string.Join(' ', heard));
     }
@@ -26,30 +29,32 @@ public sealed class PressTests : ScreenTest
     [InlineData(true)]
     public void A_hold_that_is_cut_short_ends_once(bool inWorld)
     {
+        using var game = new ScreenGame();
         SceneObject target = inWorld ? WorldThing() : Slot(Page);
-        Report(PointerAction.Press, target.ToScreen());
-        Pass(0.3f);
+        Report(game, PointerAction.Press, target.ToScreen());
+        game.Pass(0.3f);
 
         if (inWorld)
             RaycastController.Instance.AddPopupBlocker(Page);
         else
             target.Active = false;
 
-        Report(PointerAction.Release, Vector2.Zero);
+        Report(game, PointerAction.Release, Vector2.Zero);
         Assert.Equal(["start", "end"], heard);
     }
 
     [Fact]
     public void Scrolling_a_list_taps_nothing_in_it()
     {
+        using var game = new ScreenGame();
         ScrollView list = ScrollView.Build(Page.Box("List", (0, 0, 600, 600)));
         SceneObject slot = Slot(list.Content.Object);
-        Game.Step();
+        game.Step();
 
-        Report(PointerAction.Press, slot.ToScreen());
-        Report(PointerAction.Move, slot.ToScreen() + new Vector2(0, 60));
-        Pass(0.5f);
-        Report(PointerAction.Release, slot.ToScreen());
+        Report(game, PointerAction.Press, slot.ToScreen());
+        Report(game, PointerAction.Move, slot.ToScreen() + new Vector2(0, 60));
+        game.Pass(0.5f);
+        Report(game, PointerAction.Release, slot.ToScreen());
 
         Assert.Empty(heard);
     }
@@ -57,30 +62,31 @@ public sealed class PressTests : ScreenTest
     [Fact]
     public void The_world_is_deaf_behind_a_popup_and_during_a_transition()
     {
+        using var game = new ScreenGame();
         SceneObject thing = WorldThing();
         var popup = new SceneObject("Popup");
         RaycastController.Instance.AddPopupBlocker(popup);
-        Tap(thing);
+        Tap(game, thing);
         popup.Destroy();
         Task transition = UITransitionManager.Instance.SwitchInSceneAsync(UITransitionType.Fade, null);
-        Tap(thing);
+        Tap(game, thing);
         Assert.Empty(heard);
 
-        Game.Await(transition);
-        Tap(thing);
+        game.Await(transition);
+        Tap(game, thing);
         Assert.Equal(["click"], heard);
     }
 
-    private void Tap(SceneObject target)
+    private static void Tap(ScreenGame game, SceneObject target)
     {
-        Report(PointerAction.Press, target.ToScreen());
-        Report(PointerAction.Release, target.ToScreen());
+        Report(game, PointerAction.Press, target.ToScreen());
+        Report(game, PointerAction.Release, target.ToScreen());
     }
 
-    private void Report(PointerAction action, Vector2 at)
+    private static void Report(ScreenGame game, PointerAction action, Vector2 at)
     {
         App.Current.Pointer.Report(new PointerChange(action, at));
-        Game.Step();
+        game.Step();
     }
 
     private SceneObject Slot(SceneObject parent) => parent.Glass("Slot", (100, 100, 200, 200)).Add<LongPressButton>(button =>

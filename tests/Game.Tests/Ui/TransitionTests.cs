@@ -1,6 +1,8 @@
+using static Game.Tests.Ui.ScreenGame;
+
 namespace Game.Tests.Ui;
 
-public sealed class TransitionTests : ScreenTest
+public sealed class TransitionTests
 {
     private readonly List<string> done = [];
 
@@ -9,16 +11,17 @@ public sealed class TransitionTests : ScreenTest
     [Fact]
     public void Requests_run_in_turn_with_input_blocked_even_while_the_game_is_paused()
     {
+        using var game = new ScreenGame();
         Button button = Page.GlassButton("Button", (0, 0, 300, 108), "");
         Time.Scale = 0;
         Task first = Transitions.SwitchInSceneAsync(UITransitionType.Shader_DiagonalWipe, Note("first"));
         Task second = Transitions.SwitchInSceneAsync(UITransitionType.Fade, Note("second"));
-        Game.Step();
+        game.Step();
         Assert.NotSame(button.Object, App.Current.Interface.TapTarget(button.Object.ToScreen()));
 
-        Game.Await(first);
+        game.Await(first);
         Assert.Equal(["first"], done);
-        Game.Await(second);
+        game.Await(second);
 
         Assert.Equal(["first", "second"], done);
         Assert.Same(button.Object, App.Current.Interface.TapTarget(button.Object.ToScreen()));
@@ -27,7 +30,8 @@ public sealed class TransitionTests : ScreenTest
     [Fact]
     public void A_request_from_inside_another_runs_at_once()
     {
-        Game.Await(Transitions.SwitchInSceneAsync(UITransitionType.Fade, async () =>
+        using var game = new ScreenGame();
+        game.Await(Transitions.SwitchInSceneAsync(UITransitionType.Fade, async () =>
         {
             await Time.After(50);
             await Transitions.SwitchInSceneAsync(UITransitionType.Fade, Note("inner"));
@@ -40,13 +44,14 @@ public sealed class TransitionTests : ScreenTest
     [Fact]
     public void Work_that_outlives_its_transition_waits_for_a_later_one()
     {
+        using var game = new ScreenGame();
         var signal = new TaskCompletionSource();
         Task straggler = Task.CompletedTask;
-        Game.Await(Transitions.SwitchInSceneAsync(UITransitionType.Fade, () => Task.FromResult(straggler = Straggle())));
+        game.Await(Transitions.SwitchInSceneAsync(UITransitionType.Fade, () => Task.FromResult(straggler = Straggle())));
 
         Transitions.SwitchInSceneAsync(UITransitionType.Fade, Note("later"));
         signal.SetResult();
-        Game.Await(straggler);
+        game.Await(straggler);
 
         Assert.Equal(["later", "straggler"], done);
 
@@ -60,31 +65,33 @@ public sealed class TransitionTests : ScreenTest
     [Fact]
     public void Failed_work_fails_its_own_request_only()
     {
+        using var game = new ScreenGame();
         Task noScene = Transitions.SwitchSceneAsync(UITransitionType.Fade, "Nowhere");
         Task noEffect = Transitions.SwitchSceneAsync(UITransitionType.Particle, ScreenScene.EmptyScreen, Note("loaded"));
-        Game.Await(noEffect);
+        game.Await(noEffect);
 
         Assert.True(noScene.IsFaulted);
         Assert.Equal(["loaded"], done);
         Assert.False(Transitions.IsTransitioning || Transitions.blockCanvas!.IsRunning);
-        AssertLoggedError("business logic failed. Request=SwitchSceneAsync(Fade, Nowhere)");
-        AssertLoggedError("unregistered transition type Particle");
+        game.AssertLoggedError("business logic failed. Request=SwitchSceneAsync(Fade, Nowhere)");
+        game.AssertLoggedError("unregistered transition type Particle");
     }
 
     [Fact]
     public void A_cover_that_hangs_is_given_up_after_ten_seconds()
     {
+        using var game = new ScreenGame();
         FadeTransitionEffect fade = Transitions.Object.GetInChildren<FadeTransitionEffect>(includeInactive: true)!;
         fade.fadeDuration = 1000;
         Task transition = Transitions.SwitchInSceneAsync(UITransitionType.Fade, Note("work"));
-        Pass(9.9f);
+        game.Pass(9.9f);
         Assert.Empty(done);
 
-        Game.Await(transition, seconds: 0.3f);
+        game.Await(transition, seconds: 0.3f);
 
         Assert.Equal(["work"], done);
         Assert.False(fade.Object.Active);
-        AssertLoggedError("Task 'PlayOut' timed out.");
+        game.AssertLoggedError("Task 'PlayOut' timed out.");
     }
 
     private Func<Task> Note(string what) => () =>

@@ -1,42 +1,41 @@
+using static Game.Tests.Ui.ScreenGame;
+
 namespace Game.Tests.Ui;
 
-public sealed class WidgetTests : ScreenTest
+public sealed class WidgetTests
 {
-    private readonly SliderBarEffectCtrl bar;
     private readonly List<string> heard = [];
-
-    public WidgetTests()
-    {
-        bar = Page.HealthBar("Health", (0, 0, 600, 50), "#3FBF6A");
-        bar.OnQueueEmpty += () => heard.Add("empty");
-    }
 
     [Fact]
     public void A_bar_plays_each_change_in_full_before_the_next()
     {
+        using var game = new ScreenGame();
+        SliderBarEffectCtrl bar = NewBar();
         bar.UpdateHP(20, 100, -80, () => heard.Add("loss"));
         bar.UpdateHP(60, 100, +40, () => heard.Add("gain"));
 
-        Pass(0.25f);
+        game.Pass(0.25f);
         Assert.Equal(0.2f, bar.actualSlider.Value);
         Assert.InRange(bar.changeSlider.Value, 0.5f, 0.7f);
         Assert.Equal(["loss"], heard);
 
-        Pass(0.6f);
+        game.Pass(0.6f);
         Assert.InRange(bar.actualSlider.Value, 0.3f, 0.5f);
         Assert.Equal(0.6f, bar.changeSlider.Value);
 
-        Pass(0.6f);
+        game.Pass(0.6f);
         Assert.Equal(["loss", "gain", "empty"], heard);
     }
 
     [Fact]
     public void A_bar_that_is_cut_off_or_hidden_leaves_nobody_waiting_and_plays_again()
     {
+        using var game = new ScreenGame();
+        SliderBarEffectCtrl bar = NewBar();
         bar.UpdateHP(20, 100, -80);
         bar.UpdateHP(50, 100, 0);
         bar.UpdateHP(10, 0, -1);
-        Pass(1);
+        game.Pass(1);
         Assert.Equal((0.5f, 0.5f), (bar.actualSlider.Value, bar.changeSlider.Value));
 
         bar.UpdateHP(40, 100, -10);
@@ -45,18 +44,20 @@ public sealed class WidgetTests : ScreenTest
 
         bar.Object.Active = true;
         bar.UpdateHP(30, 100, -10);
-        Pass(1.5f);
+        game.Pass(1.5f);
         Assert.Equal((0.3f, 0.3f), (bar.actualSlider.Value, bar.changeSlider.Value));
     }
 
     [Fact]
     public void A_registered_bar_adds_up_its_changes_and_reports_once()
     {
+        using var game = new ScreenGame();
+        SliderBarEffectCtrl bar = NewBar();
         SimpleUIEffectCollection.sliderPairs[bar.Object] = new SliderPair(bar.actualSlider, bar.changeSlider, default, 0, () => heard.Add("done"));
         foreach (float change in new[] { -0.5f, 0.25f, -0.125f })
             SimpleUIEffectCollection.EnqueueSliderChange(bar, bar.Object, change);
 
-        Pass(1);
+        game.Pass(1);
 
         Assert.Equal((0.625f, 0.625f), (bar.actualSlider.Value, bar.changeSlider.Value));
         Assert.Equal(["done"], heard);
@@ -65,13 +66,14 @@ public sealed class WidgetTests : ScreenTest
     [Fact]
     public void Quick_hits_add_up_to_a_cap_and_leave_nothing_when_hidden()
     {
+        using var game = new ScreenGame();
         Image icon = Page.Picture("Icon", (0, 0, 100, 100), "ui/disc");
         icon.Color = Palette.Gold;
         UIFlashScaleFadeEffect flash = UIFlashScaleFadeEffect.Ensure(icon.Object)!;
         for (int i = 0; i < 3; i++)
             flash.Play(emphasized: true);
 
-        Game.Step(3);
+        game.Step(3);
         Assert.Equal(1.45f, icon.Object.LocalScale.X, tolerance: 0.001f);
 
         icon.Object.Active = false;
@@ -82,12 +84,13 @@ public sealed class WidgetTests : ScreenTest
     [Fact]
     public void A_pulse_played_again_ends_in_the_colour_and_size_from_before_the_first()
     {
+        using var game = new ScreenGame();
         Label count = Page.Label("Count", (0, 0, 100, 50), Lettering.Number, "1");
         UIScaleFlashPulse pulse = count.Object.Add<UIScaleFlashPulse>(one => one.flashText = count);
         pulse.Play(Palette.Loss);
-        Pass(0.15f);
+        game.Pass(0.15f);
         pulse.Play(Palette.Gain);
-        Pass(1);
+        game.Pass(1);
 
         Assert.Equal((Vector2.One, Palette.Body), (count.Object.LocalScale, count.Color));
     }
@@ -95,12 +98,28 @@ public sealed class WidgetTests : ScreenTest
     [Fact]
     public void Short_lists_of_colours_fall_back_on_what_there_is()
     {
+        using var game = new ScreenGame();
         ChioceBallColorScheme red = new(ColorType.Red, Palette.Loss, null);
 
         Assert.Same(red, new ColorSetting { chioceBallColors = [red] }.GetChioceBallColor(ColorType.Blue));
         Assert.NotNull(new ColorSetting().GetChioceBallColor(ColorType.Blue));
         Assert.NotNull(new ColorSetting().GetDropItemColor(ColorType.Blue));
-        AssertLoggedError("ChioceBallColor :Blue not found");
+        game.AssertLoggedError("ChioceBallColor :Blue not found");
+    }
+
+    [Fact]
+    public void Every_colour_of_mark_has_its_ring_and_trail()
+    {
+        using var game = new ScreenGame();
+        ColorSetting? colors = null;
+        ColorSetting.InitColorSetting(ColorSetting.ChoiceSlotAddress, loaded => colors = loaded);
+
+        Assert.All(Enum.GetValues<ColorType>(), mark =>
+        {
+            Assert.Equal(mark, colors!.GetDropItemColor(mark).colorType);
+            Assert.NotNull(colors.GetDropItemColor(mark).topEffect);
+            Assert.NotNull(colors.GetChioceBallColor(mark).trailMaterial);
+        });
     }
 
     [Theory]
@@ -109,10 +128,18 @@ public sealed class WidgetTests : ScreenTest
     [InlineData(12, "×12")]
     public void An_item_slot_counts_from_two_and_goes_at_none(int count, string? shown)
     {
+        using var game = new ScreenGame();
         var slot = ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(Page, "Slot", (0, 0, 116, 116));
 
         slot.InitItemSlot(new ItemSO { collapseNum = count });
 
         Assert.Equal(shown, slot == null ? null : slot.numPlate.Active ? slot.numTextTMP.Text : "");
+    }
+
+    private SliderBarEffectCtrl NewBar()
+    {
+        SliderBarEffectCtrl bar = Page.HealthBar("Health", (0, 0, 600, 50), "#3FBF6A");
+        bar.OnQueueEmpty += () => heard.Add("empty");
+        return bar;
     }
 }

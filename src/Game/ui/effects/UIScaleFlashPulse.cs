@@ -44,6 +44,7 @@ public sealed class UIScaleFlashPulse : Component
         layer.Active = true;
         Image overlay = layer.GetOrAdd<Image>();
         overlay.Mirror(over);
+        overlay.Material = Assets.Get<Material>("UI/AlphaWhiteFlash");
         return overlay;
     }
 

@@ -58,9 +58,10 @@ public sealed class ColorSetting
         chioceBallColors = [.. Enum.GetValues<ColorType>().Select(mark => BallScheme(mark, Palette.Of(mark))), BallScheme(ColorType.None, Palette.Body)],
     };
 
-    private static DropItemColorScheme SlotScheme(ColorType mark) => new(mark, Palette.FaceOf(mark), Palette.Of(mark), Palette.ShineOf(mark), null);
+    private static DropItemColorScheme SlotScheme(ColorType mark) =>
+        new(mark, Palette.FaceOf(mark), Palette.Of(mark), Palette.ShineOf(mark), Assets.Get<Material>($"MarkRing/{mark}"));
 
-    private static ChioceBallColorScheme BallScheme(ColorType mark, Color color) => new(mark, color, null);
+    private static ChioceBallColorScheme BallScheme(ColorType mark, Color color) => new(mark, color, Assets.Get<Material>($"MarkTrail/{mark}"));
 }
 
 public sealed record TextColorData(TextType textType, Color fontColor);

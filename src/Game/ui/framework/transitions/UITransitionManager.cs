@@ -203,7 +203,7 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
         SceneObject wipe = cover.Layer("Wipe");
         wipe.Rect!.AnchorMin = wipe.Rect.AnchorMax = new Vector2(0.5f);
         wipe.Rect.Size = GameScreen.WidestSize;
-        Image ink = wipe.Add<Image>(image => image.Material = new Material(Shaders.DiagonalWipe));
+        Image ink = wipe.Add<Image>(image => image.Material = Assets.Get<Material>("M_ScreenWipe"));
         wipe.Add<WipeTransitionEffect>(effect => (effect.wipeImage, effect.transitionDuration) = (ink, 0.6f));
 
         root.Add<UITransitionManager>(manager =>
