@@ -96,7 +96,8 @@ public sealed class PanelTests
     public void A_canvas_made_for_a_panel_goes_with_it(string canvas, string name)
     {
         using ScreenGame game = NewGame();
-        BasePanel panel = (canvas == "HighestCanvas" ? Panels.OpenPanelWithHighestCanvas(name) : Panels.OpenPanelWithSettlementCanvas(name)).Result!;
+        BasePanel panel =
+            (canvas == "HighestCanvas" ? Panels.OpenPanelWithHighestCanvas(name) : Panels.OpenPanelWithSettlementCanvas(name)).Result!;
         game.Step(2);
         Assert.Equal(canvas, panel.Object.Parent!.Name);
 
@@ -172,7 +173,8 @@ public sealed class PanelTests
         return game;
     }
 
-    private static void Offer<T>(string name) where T : Component, new() => Assets.Put(name, new Template(name, root => root.AsPage().Add<T>()));
+    private static void Offer<T>(string name) where T : Component, new() =>
+        Assets.Put(name, new Template(name, root => root.AsPage().Add<T>()));
 
     private static BasePanel Open(string name) => Panels.OpenPanelWithOverlayCanvas(name).Result!;
 

@@ -87,7 +87,8 @@ public sealed class PlacementTests
     {
         using var game = new ScreenGame();
         ObjectInfoData Record(string text) => new("", null, text, new Vector2(600), 0);
-        UiPresentTool.showInformationDialog([Record("短\r\n\r\n句"), Record(""), Record(new string('永', 30))], options: new() { maxCharsPerLine = 12 });
+        UiPresentTool.showInformationDialog(
+            [Record("短\r\n\r\n句"), Record(""), Record(new string('永', 30))], options: new() { maxCharsPerLine = 12 });
 
         IReadOnlyList<SceneObject> cards = UiPresentTool.CurrentInfoPanelRect!.Object.Children;
         Assert.Equal([3, 1], cards.Select(card => card.Children.Count));
@@ -101,7 +102,8 @@ public sealed class PlacementTests
         using var game = new ScreenGame();
         Label template = Page.Label("Template", (0, 0, 100, 50), Lettering.Body.At(50));
         SceneObject root = Page.Box("Root", (0, 0, 100, 100));
-        DialogContent[] content = [new() { dialogContent = "一二三四五六七八" }, new() { dialogType = DialogType.Image }, new() { dialogContent = "一二三四" }];
+        DialogContent[] content =
+            [new() { dialogContent = "一二三四五六七八" }, new() { dialogType = DialogType.Image }, new() { dialogContent = "一二三四" }];
 
         Vector2 size = CompositeContentRenderer.Render(root, content, template, new Vector2(64), new Padding(30, 30, 0, 0));
         Assert.Equal(60 + 400 + 8 + 64 + 8 + 200, size.X);

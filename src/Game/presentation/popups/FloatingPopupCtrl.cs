@@ -75,7 +75,8 @@ public sealed class FloatingPopupCtrl : Component
         }
 
         Vector3 start = Object.LocalPosition;
-        yield return Glide.Over(fadeInDuration, t => (canvasGroup.Alpha, Object.LocalPosition) = (t, start + new Vector3(0, floatDistance * t, 0)));
+        yield return Glide.Over(fadeInDuration, t =>
+            (canvasGroup.Alpha, Object.LocalPosition) = (t, start + new Vector3(0, floatDistance * t, 0)));
         if (!style.disableScalePop)
         {
             yield return Glide.Over(PopSeconds, t => Pop(scalePopAmount, t));

@@ -21,7 +21,8 @@ public sealed class FeedbackScene : ScreenScene
             counter.Play(Palette.Crystal);
             UIPowerPop.Play(power, 6, int.MaxValue, Palette.Loss, peakScale: 1.6f, downDuration: 0.3f, flashDuration: 0.5f);
             mark.StartRoutine(UITrembleEffect.TrembleDecayWithRotation(mark.Object, 12, 0.6f, maxRotation: 10));
-            story.Object.Get<Image>()!.StartRoutine(SimpleUIEffectCollection.SimpleRectMask2DFadeRight(story, 900, 0, new Vector2(80, 0), 0.3f));
+            story.Object.Get<Image>()!.StartRoutine(
+                SimpleUIEffectCollection.SimpleRectMask2DFadeRight(story, 900, 0, new Vector2(80, 0), 0.3f));
             health.UpdateHP(40, 112, -72);
             health.UpdateHP(83, 112, +43);
         });
@@ -47,7 +48,8 @@ public sealed class FeedbackScene : ScreenScene
         power = Page.Label("Power", (300, 1000, 600, 100), Lettering.Number, "104 × <color=#FF8078>1.32</color>");
         mark = Page.Picture("Mark", Zone.Around(300, 1350, 154, 154), "mark/Yellow/9");
         markPlace = mark.Object.LocalPosition;
-        Page.Picture("Orb", Zone.Around(850, 1350, 180, 180), $"item/{ItemSO.ShopOrbOid}").Object.Add<UIIdleFloatEffect>(idle => idle.playOnEnable = true);
+        Page.Picture("Orb", Zone.Around(850, 1350, 180, 180), $"item/{ItemSO.ShopOrbOid}").Object.Add<UIIdleFloatEffect>(idle =>
+            idle.playOnEnable = true);
 
         SceneObject window = Page.Picture("Window", (100, 1560, 1000, 260)).Object;
         story = window.Add<RectMask>();

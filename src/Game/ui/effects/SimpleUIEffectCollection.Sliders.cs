@@ -39,7 +39,8 @@ public sealed partial class SimpleUIEffectCollection
         {
             (Slider gliding, Slider jumping) = change > 0 ? (pair.actualSlider, pair.changeSlider) : (pair.changeSlider, pair.actualSlider);
             jumping.Value += change;
-            yield return PlaySliderAnimation(gliding, pair.changeSlider, gliding.Value, gliding.Value + change, change, pair.colorPair, pair.changeDuration);
+            yield return PlaySliderAnimation(
+                gliding, pair.changeSlider, gliding.Value, gliding.Value + change, change, pair.colorPair, pair.changeDuration);
             yield return null;
             changes.TryDequeue(out _);
             if (changes.Count == 0)

@@ -5,16 +5,20 @@ namespace Game;
 /// <summary>Wipes: one inset of a mask moves from a start to an end. A mask whose inset ends at 0 is switched off.</summary>
 public sealed partial class SimpleUIEffectCollection
 {
-    public static IEnumerator SimpleRectMask2DFadeUp(RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
+    public static IEnumerator SimpleRectMask2DFadeUp(
+        RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
         Wipe(mask, start, end, softness, duration, callback, (insets, inset) => insets with { Top = inset });
 
-    public static IEnumerator SimpleRectMask2DFadeDown(RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
+    public static IEnumerator SimpleRectMask2DFadeDown(
+        RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
         Wipe(mask, start, end, softness, duration, callback, (insets, inset) => insets with { Bottom = inset });
 
-    public static IEnumerator SimpleRectMask2DFadeLeft(RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
+    public static IEnumerator SimpleRectMask2DFadeLeft(
+        RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
         Wipe(mask, start, end, softness, duration, callback, (insets, inset) => insets with { Left = inset });
 
-    public static IEnumerator SimpleRectMask2DFadeRight(RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
+    public static IEnumerator SimpleRectMask2DFadeRight(
+        RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback = null) =>
         Wipe(mask, start, end, softness, duration, callback, (insets, inset) => insets with { Right = inset });
 
     public static IEnumerator SimpleRectMask2DFadeOneDirection(
@@ -34,7 +38,8 @@ public sealed partial class SimpleUIEffectCollection
             yield return wipe;
     }
 
-    private static IEnumerator Wipe(RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback, Func<Edges, float, Edges> move)
+    private static IEnumerator Wipe(
+        RectMask? mask, float start, float end, Vector2 softness, float duration, Action? callback, Func<Edges, float, Edges> move)
     {
         if (mask == null)
             yield break;

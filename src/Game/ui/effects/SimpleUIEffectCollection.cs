@@ -18,7 +18,8 @@ public sealed partial class SimpleUIEffectCollection : Component
     }
 
     /// <summary>Ends without the callback when the image is hidden or gone.</summary>
-    public static IEnumerator SimpleImageChangeColor(Image? image, Color startColor, Color targetColor, float duration, Action? onComplete = null)
+    public static IEnumerator SimpleImageChangeColor(
+        Image? image, Color startColor, Color targetColor, float duration, Action? onComplete = null)
     {
         if (image == null)
         {

@@ -32,7 +32,7 @@ public sealed class UIIdleFloatEffect : Component
         if (enableBreath)
             Swing(breathSpeed, t => Object.LocalScale = rest.Scale * float.Lerp(1, breathScale, t));
         if (enableSway)
-            Tween.Run(swayInterval + swayDuration, t => Object.LocalRotation = rest.Rotation + SwayAt(t)).WithEase(Ease.Linear).WithLoops(-1).Unscaled().BoundTo(this);
+            Repeat(swayInterval + swayDuration, LoopMode.Restart, t => Object.LocalRotation = rest.Rotation + SwayAt(t));
     }
 
     public void Stop()
@@ -51,7 +51,10 @@ public sealed class UIIdleFloatEffect : Component
     protected override void OnDisabled() => Stop();
 
     private void Swing(float speed, Action<float> show) =>
-        Tween.Run(1 / MathF.Max(speed, 0.01f), show).WithEase(Ease.InOutSine).WithLoops(-1, LoopMode.BackAndForth).Unscaled().BoundTo(this);
+        Repeat(1 / MathF.Max(speed, 0.01f), LoopMode.BackAndForth, t => show(Ease.InOutSine(t)));
+
+    private void Repeat(float seconds, LoopMode mode, Action<float> show) =>
+        Tween.Run(seconds, show).WithEase(Ease.Linear).WithLoops(-1, mode).Unscaled().BoundTo(this);
 
     private float SwayAt(float round)
     {

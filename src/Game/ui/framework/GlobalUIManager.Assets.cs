@@ -3,7 +3,8 @@ namespace KelmoroUIFrameWork;
 /// <summary>Loading and releasing templates, colours and pictures.</summary>
 public sealed partial class GlobalUIManager
 {
-    public async Task<Template?> EnsurePanelPrefabLoaded(string name) => _preloadedTemplates.GetValueOrDefault(name) ?? await _panelTemplates.Load(name);
+    public async Task<Template?> EnsurePanelPrefabLoaded(string name) =>
+        _preloadedTemplates.GetValueOrDefault(name) ?? await _panelTemplates.Load(name);
 
     public Task<Template?> EnsureDialogPrefabLoaded(string name) => _dialogTemplates.Load(name);
 

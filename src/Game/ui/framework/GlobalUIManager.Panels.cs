@@ -12,13 +12,15 @@ public sealed partial class GlobalUIManager
     public Task<BasePanel?> OpenOrFocusPanelWithOverlayCanvas(string name) => OpenOrFocusPanelWithTargetCanvas(name, CanvasOverlay);
 
     /// <summary>Opens a panel on the main canvas.</summary>
-    public async Task<BasePanel?> OpenPanelByPath(string name) => IsRefused(name, ",is open") ? null : await OpenPanel(name, UIRoot, static _ => { });
+    public async Task<BasePanel?> OpenPanelByPath(string name) =>
+        IsRefused(name, ",is open") ? null : await OpenPanel(name, UIRoot, static _ => { });
 
     public async Task<BasePanel?> OpenPanelWithTargetCanvas(string name, SceneObject? targetCanvas)
     {
         Action<string> probe = ProbeOf(name);
         probe("start");
-        return IsMissing(targetCanvas, "panel", name) || IsRefused(name, " is already open") ? null : await OpenPanel(name, targetCanvas, probe);
+        return IsMissing(
+            targetCanvas, "panel", name) || IsRefused(name, " is already open") ? null : await OpenPanel(name, targetCanvas, probe);
     }
 
     /// <summary>Brings an open panel to the front of the canvas; opens one that is not open.</summary>
@@ -59,7 +61,8 @@ public sealed partial class GlobalUIManager
         Action<string> probe = ProbeOf(name);
         probe("start");
         BasePanel? panel = await OpenWrapped(LowestCanvasController.SettlementAddress, OpenOn, (_, wrapper, handle) =>
-            wrapper.Object.Add<AddressableHandleReleaseOnDestroy>().SetHandle(handle, "GlobalUIManager.OpenPanelWithSettlementCanvas wrapper destroyed"));
+            wrapper.Object.Add<AddressableHandleReleaseOnDestroy>().SetHandle(
+                handle, "GlobalUIManager.OpenPanelWithSettlementCanvas wrapper destroyed"));
         probe("end");
         return panel;
 
@@ -77,7 +80,8 @@ public sealed partial class GlobalUIManager
         if (_narrativeCanvas is null || _narrativeCanvas.IsDone && _narrativeCanvas.Result == null)
         {
             _narrativeCanvas = Assets.Instantiate(NarrativeCanvasAddress);
-            ResourceLifetimeRegistry.RegisterCatalogLoad(_narrativeCanvas, "GlobalUIManager.OpenPanelWithNarrativeCanvas wrapper", ResourceLifetimeScope.AppGlobal);
+            ResourceLifetimeRegistry.RegisterCatalogLoad(
+                _narrativeCanvas, "GlobalUIManager.OpenPanelWithNarrativeCanvas wrapper", ResourceLifetimeScope.AppGlobal);
         }
 
         SceneObject? canvas = await _narrativeCanvas;

@@ -12,7 +12,8 @@ public sealed class UIMemoryRunner : Component
     private readonly Queue<PendingRelease> _pendingReleases = [];
     private Routine? _unload;
 
-    public static UIMemoryRunner Instance => _instance.Value != null ? _instance.Value : new SceneObject("[UIMemoryRunner]").Add<UIMemoryRunner>();
+    public static UIMemoryRunner Instance =>
+        _instance.Value != null ? _instance.Value : new SceneObject("[UIMemoryRunner]").Add<UIMemoryRunner>();
 
     /// <param name="iconKeys">One reference to each of these sprites is given back.</param>
     public void SchedulePanelCleanup(string panelName, IReadOnlyList<string>? iconKeys = null, bool requestGlobalUnload = true)

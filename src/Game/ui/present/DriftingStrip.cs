@@ -9,7 +9,7 @@ public abstract class DriftingStrip : DialogBase
     /// <summary>Of its middle, from the top of the page.</summary>
     protected const float BannerY = 1180;
 
-    private const int SoftEnd = 60;
+    private const int SoftEnd = 90;
 
     public float popupDuration = 0.4f;
     public float popupFadeStartRatio = 0.8f;

@@ -8,7 +8,7 @@ public sealed class MessagesScene : ScreenScene
         Step("stand in the wood", () =>
         {
             StartUp.LoadAll();
-            new SceneObject("Wood").Add<SpriteRenderer>(wood => wood.Sprite = Sprites.Get("BG_Shadow_Start"));
+            new SceneObject("Wood").Stand("BG_Shadow_Start", -200);
         });
         Step("three toasts at once", () =>
         {
@@ -22,11 +22,13 @@ public sealed class MessagesScene : ScreenScene
         Step("texts over two marks, one at the very edge", () =>
         {
             UiPresentTool.showFloatingPopup(Mark(600, "mark/Red/12"), "<color=#FFD142>×2</color>", new Vector2(0, 90));
-            UiPresentTool.showFloatingPopup(Mark(90, "mark/Blue/6"), "怪物护甲 <color=#FF5656>-1</color>", new Vector2(0, 110), style: new() { streamBeat = true });
+            UiPresentTool.showFloatingPopup(
+                Mark(90, "mark/Blue/6"), "怪物护甲 <color=#FF5656>-1</color>", new Vector2(0, 110), style: new() { streamBeat = true });
         });
         Pause(0.6f);
         Picture("all at once");
-        Until("each has taken its canvas along", () => App.Current.Scenes.Find<CanvasWrapper>() == null && DungeonProgressRecorderCtrl.Active == null);
+        Until("each has taken its canvas along", () =>
+            App.Current.Scenes.Find<CanvasWrapper>() == null && DungeonProgressRecorderCtrl.Active == null);
 
         Step("a warning with pictures", () => UiPresentTool.showIntentBanner(
         [

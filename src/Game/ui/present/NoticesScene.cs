@@ -11,7 +11,8 @@ public sealed class NoticesScene : ScreenScene
         {
             ShowDesk();
             (int Oid, int Count)[] claimed = [(300019, 1200), (300020, 30), (300021, 5), (300018, 80), (ItemSO.ShopOrbOid, 1)];
-            return UiPresentTool.showObtain([.. claimed.Select(item => InventoryService.ParseToItemSO(item.Oid, false, item.Count)!)], ObtainType.Claim);
+            return UiPresentTool.showObtain(
+                [.. claimed.Select(item => InventoryService.ParseToItemSO(item.Oid, false, item.Count)!)], ObtainType.Claim);
         });
         Pause(0.4f);
         Picture("obtained");

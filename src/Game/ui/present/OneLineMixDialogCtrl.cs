@@ -29,6 +29,7 @@ public sealed class OneLineMixDialogCtrl : DriftingStrip
     private static void Build(SceneObject root)
     {
         BuildStrip(root, height: 110);
-        root.Add<OneLineMixDialogCtrl>(banner => (banner.popupDuration, banner.popupFadeStartRatio, banner.popupDistance) = (1.5f, 0.5f, new Vector3(0, 90, 0)));
+        root.Add<OneLineMixDialogCtrl>(banner =>
+            (banner.popupDuration, banner.popupFadeStartRatio, banner.popupDistance) = (1.5f, 0.5f, new Vector3(0, 90, 0)));
     }
 }

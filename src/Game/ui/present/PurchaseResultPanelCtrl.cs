@@ -35,6 +35,7 @@ public sealed class PurchaseResultPanelCtrl : NoticePanel
         panel.tipsText = content.Label("Headline", (150, 820, 900, 130), Lettering.Title.At(84).Engraved);
         panel.itemContentRoot = content.Box("Items", (120, 1020, 960, 1300));
         panel.itemContentRoot.Add<GridLayout>(grid =>
-            (grid.CellSize, grid.Spacing, grid.ChildAlignment) = (new Vector2(ItemSlotShowUICtrl.Size), new Vector2(36), Alignment.UpperCenter));
+            (grid.CellSize, grid.Spacing, grid.ChildAlignment) =
+                (new Vector2(ItemSlotShowUICtrl.Size), new Vector2(36), Alignment.UpperCenter));
     }
 }

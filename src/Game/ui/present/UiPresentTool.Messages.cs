@@ -6,18 +6,22 @@ namespace UiTool;
 /// </summary>
 public static partial class UiPresentTool
 {
-    public static Task showSystemToast(string? text, float second = 3, float awaitSecond = 1.5f) => ShowManagedHighestToast(text, second, awaitSecond);
+    public static Task showSystemToast(string? text, float second = 3, float awaitSecond = 1.5f) =>
+        ShowManagedHighestToast(text, second, awaitSecond);
 
-    public static Task showRewardToast(string? text, float second = 3, float awaitSecond = 1.5f) => ShowManagedHighestToast(text, second, awaitSecond);
+    public static Task showRewardToast(string? text, float second = 3, float awaitSecond = 1.5f) =>
+        ShowManagedHighestToast(text, second, awaitSecond);
 
     public static Task showIntentBanner(string text, float second, float awaitSecond) => ShowLowestBanner(text, second, awaitSecond);
 
     public static Task showStatementBanner(string text, float second, float awaitSecond) => ShowLowestBanner(text, second, awaitSecond);
 
-    public static Task showStatementBanners(IEnumerable<string?>? texts, float second, float awaitSecond, float verticalSpacing = SlotSpacing) =>
+    public static Task showStatementBanners(
+        IEnumerable<string?>? texts, float second, float awaitSecond, float verticalSpacing = SlotSpacing) =>
         ShowLowestBanners(texts, second, awaitSecond, verticalSpacing);
 
-    public static void showIntentBanner(IReadOnlyList<DialogContent> dialogContents, float second) => EnqueueOneLineMixBanner(dialogContents, second);
+    public static void showIntentBanner(IReadOnlyList<DialogContent> dialogContents, float second) =>
+        EnqueueOneLineMixBanner(dialogContents, second);
 
     public static void showFateOrbBlockedTip() =>
         showSystemToast(Chance.Looks.Range(0, 2) == 0 ? "现在还不是使用命运的时候" : "命运当前无法改变").Forget();
@@ -29,13 +33,15 @@ public static partial class UiPresentTool
         ShowInLane(BannerSlotRegistry.Lane.Lowest, dialog, second, awaitSecond);
 
     /// <summary>Several lines at once, the first one highest.</summary>
-    public static async Task ShowLowestBanners(IEnumerable<string?>? dialogs, float second, float awaitSecond, float verticalSpacing = SlotSpacing)
+    public static async Task ShowLowestBanners(
+        IEnumerable<string?>? dialogs, float second, float awaitSecond, float verticalSpacing = SlotSpacing)
     {
         string[] lines = [.. (dialogs ?? []).OfType<string>().Where(line => !string.IsNullOrWhiteSpace(line))];
         if (lines.Length == 0)
             return;
 
-        await Task.WhenAll(lines.Select((line, index) => OpenSkillDialogInLowestCanvas(line, second, verticalSpacing * (lines.Length - 1 - index))));
+        await Task.WhenAll(
+            lines.Select((line, index) => OpenSkillDialogInLowestCanvas(line, second, verticalSpacing * (lines.Length - 1 - index))));
         await WaitMillis(ResolveAwaitMillis(second, awaitSecond));
     }
 
@@ -49,7 +55,8 @@ public static partial class UiPresentTool
     }
 
     /// <summary>The next banner comes while this one fades.</summary>
-    public static void EnqueueOneLineMixBanner(IReadOnlyList<DialogContent> dialogContents, float second) => _oneLineQueue.Value.Enqueue(async () =>
+    public static void EnqueueOneLineMixBanner(IReadOnlyList<DialogContent> dialogContents, float second) =>
+        _oneLineQueue.Value.Enqueue(async () =>
     {
         float seconds = second * 0.7f;
         if (await OpenDialog(UniversalUIPanels.oneLineMixDialog, topMost: false) is { } dialog)

@@ -14,7 +14,7 @@ public sealed class ButtonSkin : Component, IPointerClick
     public Lettering? usableLettering;
     public Lettering? disabledLettering;
 
-    private Control? button;
+    private Control? control;
     private ControlState shown;
 
     public bool IsArmed
@@ -29,7 +29,7 @@ public sealed class ButtonSkin : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (button != null && button.CanBeUsed && sound != "")
+        if (control != null && control.CanBeUsed && sound != "")
             AudioManager.PlaySfx(sound);
     }
 
@@ -45,29 +45,30 @@ public sealed class ButtonSkin : Component, IPointerClick
             glyph.Color = shown == ControlState.Disabled ? Color.White.WithAlpha(0.45f) : IsArmed ? Palette.Prose : Color.White;
     }
 
-    protected override void OnStart()
+    protected override void OnEnabled() => OnLateStep();
+
+    protected override void OnLateStep()
     {
-        button = Object.Get<Control>()!;
-        button.StateChanged += Follow;
-        Follow(button.State);
+        if (control == null)
+            control = Object.Get<Control>();
+        if (control != null && StateOf(control) != shown)
+            Follow(StateOf(control));
     }
 
-    // The button beside it begins to run a moment later, in a state that it tells nobody of.
-    protected override void OnEnabled()
-    {
-        if (button != null)
-            Follow(button.Interactable ? ControlState.Normal : ControlState.Disabled);
-    }
+    // A panel that takes no input while it comes or goes must not turn its buttons grey.
+    private static ControlState StateOf(Control control) =>
+        !control.Interactable ? ControlState.Disabled : control.State == ControlState.Disabled ? ControlState.Normal : control.State;
 
     private void Follow(ControlState state)
     {
         if (state == ControlState.Pressed)
             PressFeedback.PressDown(Object);
         else if (shown == ControlState.Pressed)
-            PressFeedback.Release(Object, accepted: state == ControlState.Highlighted);
+            PressFeedback.Release(Object, accepted: state != ControlState.Disabled);
 
         bool isDisabled = state == ControlState.Disabled;
-        if (caption != null && isDisabled != (shown == ControlState.Disabled) && (isDisabled ? disabledLettering : usableLettering) is { } lettering)
+        Lettering? lettering = isDisabled ? disabledLettering : usableLettering;
+        if (caption != null && lettering is not null && isDisabled != (shown == ControlState.Disabled))
             (caption.Color, caption.Style) = (lettering.Color, caption.Style with { Shadow = lettering.Style.Shadow });
 
         shown = state;

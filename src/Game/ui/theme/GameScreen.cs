@@ -22,7 +22,8 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         get
         {
             var screen = new Vector2(App.Current.Screen.Width, App.Current.Screen.Height);
-            return Rect.FromMinMax(UIScreenFixedHandler.CurrentViewportRect.Min * screen, UIScreenFixedHandler.CurrentViewportRect.Max * screen);
+            return Rect.FromMinMax(
+                UIScreenFixedHandler.CurrentViewportRect.Min * screen, UIScreenFixedHandler.CurrentViewportRect.Max * screen);
         }
     }
 
@@ -32,7 +33,8 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         SceneObject eye = scene.Create("Main Camera");
         eye.Tag = Camera.MainTag;
         Camera camera = eye.Add<Camera>(one => one.Background = Palette.Ink950);
-        eye.Add<ScreenAdaptProfile>(profile => (profile.minAspect, profile.maxAspect, profile.barColor) = (MinAspect, MaxAspect, Palette.Ink950));
+        eye.Add<ScreenAdaptProfile>(profile =>
+            (profile.minAspect, profile.maxAspect, profile.barColor) = (MinAspect, MaxAspect, Palette.Ink950));
         scene.Create(nameof(RaycastController)).Add<RaycastController>(taps => taps.cameraCaster = camera);
 
         if (UIScreenFixedHandler.InstanceOrNull == null)

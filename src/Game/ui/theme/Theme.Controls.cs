@@ -42,7 +42,8 @@ public static partial class Theme
         if (target.Get<Graphic>() is { } face)
             face.RaycastTarget = true;
 
-        return target.Add<Button>(button => (button.Clicked, button.Look) = (clicked, Unchanging with { Disabled = new Color(0.6f, 0.6f, 0.6f) }));
+        return target.Add<Button>(button =>
+            (button.Clicked, button.Look) = (clicked, Unchanging with { Disabled = new Color(0.6f, 0.6f, 0.6f) }));
     }
 
     /// <summary>Another sound for its taps; none when the address is empty.</summary>

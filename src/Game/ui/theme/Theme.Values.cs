@@ -7,7 +7,8 @@ public static partial class Theme
     private const float KnobSize = 56;
 
     /// <summary>A bar in a brass groove that shows 0 to 1, in a colour such as "#D8453E".</summary>
-    public static Slider Bar(this SceneObject parent, string name, Zone zone, string color) => parent.Groove(name, zone).BarFill("Fill", zone, color);
+    public static Slider Bar(this SceneObject parent, string name, Zone zone, string color) =>
+        parent.Groove(name, zone).BarFill("Fill", zone, color);
 
     /// <summary>A bar whose losses and gains can be watched.</summary>
     public static SliderBarEffectCtrl HealthBar(this SceneObject parent, string name, Zone zone, string color)
@@ -72,7 +73,8 @@ public static partial class Theme
     }
 
     private static SceneObject Groove(this SceneObject parent, string name, Zone zone) =>
-        parent.Box(name, zone).Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Sprites.Get("ui/bar", zone.Width, zone.Height), false)).Object;
+        parent.Box(name, zone).Add<Image>(image =>
+            (image.Sprite, image.RaycastTarget) = (Sprites.Get("ui/bar", zone.Width, zone.Height), false)).Object;
 
     private static Slider BarFill(this SceneObject groove, string name, Zone zone, string color)
     {
@@ -91,7 +93,8 @@ public static partial class Theme
         return target.Add<Toggle>(toggle => (toggle.OnMark, toggle.IsOn, toggle.Changed) = (onMark, isOn, changed));
     }
 
-    private static SimpleButton Choice(this SceneObject parent, string name, Zone zone, string address, SelectButtonType type, string text, Action? clicked)
+    private static SimpleButton Choice(
+        this SceneObject parent, string name, Zone zone, string address, SelectButtonType type, string text, Action? clicked)
     {
         SceneObject root = parent.Plate(name, zone, address).Object;
         root.AsButton(clicked).Look = Unchanging;

@@ -55,7 +55,8 @@ public sealed class ColorSetting
     private static ColorSetting OfChoiceSlots() => new()
     {
         choiceSlotColors = [.. Enum.GetValues<ColorType>().Select(SlotScheme)],
-        chioceBallColors = [.. Enum.GetValues<ColorType>().Select(mark => BallScheme(mark, Palette.Of(mark))), BallScheme(ColorType.None, Palette.Body)],
+        chioceBallColors =
+            [.. Enum.GetValues<ColorType>().Select(mark => BallScheme(mark, Palette.Of(mark))), BallScheme(ColorType.None, Palette.Body)],
     };
 
     private static DropItemColorScheme SlotScheme(ColorType mark) =>

@@ -63,7 +63,8 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
         isPointerDown = true;
         SceneObject trembling = pressTrembleTarget != null ? pressTrembleTarget : Object;
         if (enablePressTremble && trembling.ActiveInHierarchy)
-            StartRoutine(UITrembleEffect.TrembleDecayRealtime(trembling, pressTrembleIntensity * TrembleUnitOf(trembling), pressTrembleDuration));
+            StartRoutine(
+                UITrembleEffect.TrembleDecayRealtime(trembling, pressTrembleIntensity * TrembleUnitOf(trembling), pressTrembleDuration));
 
         ApplyTint();
         holdTimer = StartRoutine(Hold());

@@ -83,7 +83,8 @@ public sealed class SliderBarEffectCtrl : Component
         (Slider gliding, Slider jumping) = request.Fill > actualSlider.Value ? (actualSlider, changeSlider) : (changeSlider, actualSlider);
         jumping.Value = request.Fill;
         return SimpleUIEffectCollection.PlaySliderAnimation(
-            gliding, changeSlider, gliding.Value, request.Fill, request.Change, new ChangeValueColorPair(originColor, addColor, subColor), changeDuration);
+            gliding, changeSlider, gliding.Value, request.Fill, request.Change, new ChangeValueColorPair(
+                originColor, addColor, subColor), changeDuration);
     }
 
     private void Rest()

@@ -19,7 +19,8 @@ public sealed class TransitionsScene : ScreenScene
 
     private void GoOn(UITransitionType type, string next, float halfCovered)
     {
-        Step($"go on by {type}", void () => transition = UITransitionManager.Instance.SwitchInSceneAsync(type, () => Task.FromResult(room.Text = next), 0.1f));
+        Step($"go on by {type}", void () =>
+            transition = UITransitionManager.Instance.SwitchInSceneAsync(type, () => Task.FromResult(room.Text = next), 0.1f));
         Pause(halfCovered);
         Picture(type.ToString());
         Check("nothing has changed yet", () => room.Text != next);

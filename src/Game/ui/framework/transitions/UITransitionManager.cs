@@ -133,7 +133,8 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
     {
         if (!effectMap.TryGetValue(request.Type, out SceneObject? cover))
         {
-            Log.Error($"[TransitionManager] visual failed, business continued: unregistered transition type {request.Type}. Request={request.DebugSource}");
+            Log.Error($"[TransitionManager] visual failed, business continued: unregistered transition type {request.Type}."
+                + $" Request={request.DebugSource}");
             return null;
         }
 

@@ -81,7 +81,8 @@ public static class CompositeContentRenderer
     internal static void CreateImageElement(SceneObject parent, Sprite? sprite, Vector2 size)
     {
         var element = new SceneObject("ImageElement", parent);
-        element.Add<Image>(image => (image.Sprite, image.PreserveAspect, image.RaycastTarget, image.Enabled) = (sprite, true, false, sprite is not null));
+        element.Add<Image>(image =>
+            (image.Sprite, image.PreserveAspect, image.RaycastTarget, image.Enabled) = (sprite, true, false, sprite is not null));
         FixSize(element, size);
     }
 
@@ -113,7 +114,8 @@ public static class CompositeContentRenderer
     private static void Build(Row row, SceneObject parent, Label template)
     {
         var line = new SceneObject(RowName, parent);
-        line.Add<HorizontalLayout>(layout => (layout.ChildAlignment, layout.Spacing, layout.Padding) = (Alignment.MiddleCenter, ElementSpacing, row.Padding));
+        line.Add<HorizontalLayout>(layout =>
+            (layout.ChildAlignment, layout.Spacing, layout.Padding) = (Alignment.MiddleCenter, ElementSpacing, row.Padding));
         FixSize(line, row.Size);
         foreach ((DialogContent content, Vector2 size) in row.Pieces)
         {

@@ -69,7 +69,8 @@ public sealed class InfoPanelElementCtrl : Component
             return 0;
 
         float titleWidth = MathF.Max(1, contentWidth - indent);
-        float height = MathF.Max(MathF.Max(HasIcon ? metrics.IconSize : 0, metrics.TitleHeight), MathF.Ceiling(nameText.PreferredSize(titleWidth).Y));
+        float height = MathF.Max(
+            MathF.Max(HasIcon ? metrics.IconSize : 0, metrics.TitleHeight), MathF.Ceiling(nameText.PreferredSize(titleWidth).Y));
         if (objectImage != null)
             objectImage.Rect.Place(metrics.SidePadding, metrics.EndPadding, metrics.IconSize, metrics.IconSize);
 
@@ -78,7 +79,8 @@ public sealed class InfoPanelElementCtrl : Component
         return rule.Object.Active ? height + metrics.HeaderGap : height;
     }
 
-    private sealed record Metrics(float SidePadding, float EndPadding, float HeaderGap, float IconSize, float TitleHeight, float IconTitleGap, float TitleLift)
+    private sealed record Metrics(
+        float SidePadding, float EndPadding, float HeaderGap, float IconSize, float TitleHeight, float IconTitleGap, float TitleLift)
     {
         public static readonly Metrics Roomy = new(36, 30, 26, 72, 56, 16, 0);
         public static readonly Metrics Compact = new(22, 18, 10, 50, 54, 12, 2);

@@ -50,7 +50,8 @@ public sealed class ShowInfoPanelCtrl : Component
         {
             SceneObject slot = (toolTipSlotPrefab ?? plainSlot).Create(multipleInfoPanel);
             float padding = SidePaddingOf(slot);
-            Vector2 size = CompositeContentRenderer.Render(slot, content, infoTextPiece, imageSize, elementPadding, MathF.Max(1, widthCap - padding));
+            Vector2 size = CompositeContentRenderer.Render(
+                slot, content, infoTextPiece, imageSize, elementPadding, MathF.Max(1, widthCap - padding));
             width = MathF.Max(width, size.X + padding);
         }
 
@@ -65,7 +66,8 @@ public sealed class ShowInfoPanelCtrl : Component
 
     public void UpdateSourcePosition(Vector2 sourceScreenPos, float sourceHeight)
     {
-        PopupPlacementOptions options = new() { gapDistance = gapDistance, screenMargin = screenMargin, expandMode = PopupExpandMode.AbovePreferredThenSide };
+        PopupPlacementOptions options =
+            new() { gapDistance = gapDistance, screenMargin = screenMargin, expandMode = PopupExpandMode.AbovePreferredThenSide };
 
         // Slots and marks are as wide as they are high: a popup beside one must not cover it.
         PopupPositionUtility.TryPlace(panelRect, sourceScreenPos, new Vector2(sourceHeight), options, out _);

@@ -10,22 +10,28 @@ public static class PopupPositionUtility
         RectNode? popupRect, Vector2 sourceScreenCenter, Vector2 sourceScreenSize, PopupPlacementOptions options, out PopupPlacementResult result) =>
         Place(popupRect, BoxOf(sourceScreenCenter, sourceScreenSize), null, options, out result);
 
-    public static bool TryPlaceVertical(RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlaceVertical(
+        RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
         TryPlace(popupRect, sourceRect, options with { expandMode = PopupExpandMode.VerticalOnly }, out result);
 
-    public static bool TryPlaceVertical(RectNode? popupRect, Vector2 center, Vector2 size, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlaceVertical(
+        RectNode? popupRect, Vector2 center, Vector2 size, PopupPlacementOptions options, out PopupPlacementResult result) =>
         TryPlace(popupRect, center, size, options with { expandMode = PopupExpandMode.VerticalOnly }, out result);
 
-    public static bool TryPlaceHorizontal(RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlaceHorizontal(
+        RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
         TryPlace(popupRect, sourceRect, options with { expandMode = PopupExpandMode.HorizontalOnly }, out result);
 
-    public static bool TryPlaceHorizontal(RectNode? popupRect, Vector2 center, Vector2 size, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlaceHorizontal(
+        RectNode? popupRect, Vector2 center, Vector2 size, PopupPlacementOptions options, out PopupPlacementResult result) =>
         TryPlace(popupRect, center, size, options with { expandMode = PopupExpandMode.HorizontalOnly }, out result);
 
-    public static bool TryPlaceAdaptive(RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlaceAdaptive(
+        RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
         TryPlace(popupRect, sourceRect, options with { expandMode = PopupExpandMode.AllDirections }, out result);
 
-    public static bool TryPlaceAdaptive(RectNode? popupRect, Vector2 center, Vector2 size, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlaceAdaptive(
+        RectNode? popupRect, Vector2 center, Vector2 size, PopupPlacementOptions options, out PopupPlacementResult result) =>
         TryPlace(popupRect, center, size, options with { expandMode = PopupExpandMode.AllDirections }, out result);
 
     public static bool TryPlaceForced(
@@ -56,7 +62,8 @@ public static class PopupPositionUtility
 
     private static bool HasArea(Rect rect) => rect is { Width: > PopupRoom.Epsilon, Height: > PopupRoom.Epsilon };
 
-    private static bool Place(RectNode? popup, Rect? source, PopupPlacementDirection? forced, PopupPlacementOptions options, out PopupPlacementResult result)
+    private static bool Place(
+        RectNode? popup, Rect? source, PopupPlacementDirection? forced, PopupPlacementOptions options, out PopupPlacementResult result)
     {
         result = default;
         if (popup == null || source is null || popup.Object.Parent is not { Rect: { } parent })
