@@ -53,8 +53,8 @@ public sealed class WidgetTests
     {
         using var game = new ScreenGame();
         SliderBarEffectCtrl bar = NewBar();
-        SimpleUIEffectCollection.sliderPairs[bar.Object] = new SliderPair(bar.actualSlider, bar.changeSlider, default, 0, () =>
-            heard.Add("done"));
+        SimpleUIEffectCollection.sliderPairs[bar.Object] =
+            new SliderPair(bar.actualSlider, bar.changeSlider, default, 0, () => heard.Add("done"));
         foreach (float change in new[] { -0.5f, 0.25f, -0.125f })
             SimpleUIEffectCollection.EnqueueSliderChange(bar, bar.Object, change);
 

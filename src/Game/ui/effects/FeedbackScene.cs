@@ -48,8 +48,8 @@ public sealed class FeedbackScene : ScreenScene
         power = Page.Label("Power", (300, 1000, 600, 100), Lettering.Number, "104 × <color=#FF8078>1.32</color>");
         mark = Page.Picture("Mark", Zone.Around(300, 1350, 154, 154), "mark/Yellow/9");
         markPlace = mark.Object.LocalPosition;
-        Page.Picture("Orb", Zone.Around(850, 1350, 180, 180), $"item/{ItemSO.ShopOrbOid}").Object.Add<UIIdleFloatEffect>(idle =>
-            idle.playOnEnable = true);
+        Page.Picture("Orb", Zone.Around(850, 1350, 180, 180), $"item/{ItemSO.ShopOrbOid}")
+            .Object.Add<UIIdleFloatEffect>(idle => idle.playOnEnable = true);
 
         SceneObject window = Page.Picture("Window", (100, 1560, 1000, 260)).Object;
         story = window.Add<RectMask>();

@@ -68,8 +68,8 @@ public sealed class UIFlashScaleFadeEffect : Component
 
     private IEnumerator Ring(Image image)
     {
-        var ring = new SceneObject(
-            "FlashScaleFadeRing", Object.Parent != null ? Object.Parent : Object) { LocalRotation = Object.LocalRotation };
+        var ring = new SceneObject("FlashScaleFadeRing", Object.Parent != null ? Object.Parent : Object);
+        ring.LocalRotation = Object.LocalRotation;
         ring.Add<LayoutElement>(element => element.Ignored = true);
         (RectNode rect, RectNode source) = (ring.Rect!, image.Rect);
         (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (source.AnchorMin, source.AnchorMax, source.Pivot);

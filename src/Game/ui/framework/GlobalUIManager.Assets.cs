@@ -61,8 +61,9 @@ public sealed partial class GlobalUIManager
     /// <summary>Releases what <see cref="LoadAllAsync"/> holds.</summary>
     public void ClearUnusedAssets()
     {
-        foreach ((string label, AssetHandle<IReadOnlyList<Template>> handle) in _activeHandles.Where(entry => !_panels.ContainsKey(entry.Key)).ToArray())
+        foreach (string label in _activeHandles.Keys.Except(_panels.Keys).ToArray())
         {
+            AssetHandle<IReadOnlyList<Template>> handle = _activeHandles[label];
             foreach (Template template in handle.Result ?? [])
                 _preloadedTemplates.Remove(template.Name);
 

@@ -19,8 +19,10 @@ public sealed partial class GlobalUIManager
     {
         Action<string> probe = ProbeOf(name);
         probe("start");
-        return IsMissing(
-            targetCanvas, "panel", name) || IsRefused(name, " is already open") ? null : await OpenPanel(name, targetCanvas, probe);
+        if (IsMissing(targetCanvas, "panel", name) || IsRefused(name, " is already open"))
+            return null;
+
+        return await OpenPanel(name, targetCanvas, probe);
     }
 
     /// <summary>Brings an open panel to the front of the canvas; opens one that is not open.</summary>

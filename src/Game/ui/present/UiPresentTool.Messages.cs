@@ -57,14 +57,14 @@ public static partial class UiPresentTool
     /// <summary>The next banner comes while this one fades.</summary>
     public static void EnqueueOneLineMixBanner(IReadOnlyList<DialogContent> dialogContents, float second) =>
         _oneLineQueue.Value.Enqueue(async () =>
-    {
-        float seconds = second * 0.7f;
-        if (await OpenDialog(UniversalUIPanels.oneLineMixDialog, topMost: false) is { } dialog)
-            seconds = Fill<OneLineMixDialogCtrl>(dialog, banner => banner.SetDialog(dialogContents)).popupDuration * 0.85f;
+        {
+            float seconds = second * 0.7f;
+            if (await OpenDialog(UniversalUIPanels.oneLineMixDialog, topMost: false) is { } dialog)
+                seconds = Fill<OneLineMixDialogCtrl>(dialog, banner => banner.SetDialog(dialogContents)).popupDuration * 0.85f;
 
-        Log.Info("<color=cyan>怪物技能预警</color>");
-        await WaitMillis(Millis(seconds));
-    });
+            Log.Info("<color=cyan>怪物技能预警</color>");
+            await WaitMillis(Millis(seconds));
+        });
 
     public static void showAchievementToast(string title, string description, float duration = 2, Sprite? icon = null) =>
         _achievementQueue.Value.Enqueue(async () =>

@@ -35,8 +35,8 @@ public static partial class UiPresentTool
         showInformationDialog(infoData, options);
         KeywordGlossaryController.Show(
             KeywordGlossaryRegistry.ResolveFromDescription(infoData.ObjectDescription, oid),
-            GlossaryAnchor.FromRectResolver(static () =>
-                CurrentInfoPanelRect, infoData.ScreenPosition, new Vector2(0, infoData.SourceObjectHeight)),
+            GlossaryAnchor.FromRectResolver(
+                static () => CurrentInfoPanelRect, infoData.ScreenPosition, new Vector2(0, infoData.SourceObjectHeight)),
             infoData.ScreenPosition.X >= App.Current.Screen.Width / 2f ? GlossaryPlacement.Left : GlossaryPlacement.Right);
     }
 

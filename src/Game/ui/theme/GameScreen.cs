@@ -22,8 +22,8 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         get
         {
             var screen = new Vector2(App.Current.Screen.Width, App.Current.Screen.Height);
-            return Rect.FromMinMax(
-                UIScreenFixedHandler.CurrentViewportRect.Min * screen, UIScreenFixedHandler.CurrentViewportRect.Max * screen);
+            Rect viewport = UIScreenFixedHandler.CurrentViewportRect;
+            return Rect.FromMinMax(viewport.Min * screen, viewport.Max * screen);
         }
     }
 

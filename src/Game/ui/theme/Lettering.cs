@@ -25,8 +25,8 @@ public sealed record Lettering(TextStyle Style, Color Color)
     public static readonly Lettering Note = Role(Sans, SmallestSize, 42).In(Palette.Hint);
     public static readonly Lettering Story = Role(Serif, 40, 66).In(Palette.Prose);
     public static readonly Lettering Number = Role(SansBlack, 64, 72).Outlined().Centered.OnOneLine;
-    public static readonly Lettering Damage = Role(SansBlack, 96, 110).Outlined(9).With(style =>
-        style with { Italic = true }).Centered.OnOneLine;
+    public static readonly Lettering Damage =
+        Role(SansBlack, 96, 110).Outlined(9).With(style => style with { Italic = true }).Centered.OnOneLine;
 
     private TextAlign Align { get; init; }
 

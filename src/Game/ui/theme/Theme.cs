@@ -64,8 +64,8 @@ public static partial class Theme
         pill.Object.Add<SizeFitter>(fitter => fitter.Horizontal = FitMode.PreferredSize);
         pill.Object.Add<HorizontalLayout>(row =>
             (row.Padding, row.ChildAlignment, row.ControlsWidth) = (new Padding(10, 10, 0, 0), Alignment.MiddleCenter, true));
-        return pill.Object.Label(
-            "Text", (0, 0, zone.Width, zone.Height), Lettering.Number.At(MathF.Max(32, zone.Height * 0.72f)).Outlined(0), text);
+        Lettering digits = Lettering.Number.At(MathF.Max(32, zone.Height * 0.72f)).Outlined(0);
+        return pill.Object.Label("Text", (0, 0, zone.Width, zone.Height), digits, text);
     }
 
     /// <summary>Dims all that lies behind a page, out to the bars.</summary>

@@ -82,9 +82,9 @@ public sealed class SliderBarEffectCtrl : Component
     {
         (Slider gliding, Slider jumping) = request.Fill > actualSlider.Value ? (actualSlider, changeSlider) : (changeSlider, actualSlider);
         jumping.Value = request.Fill;
+        var colors = new ChangeValueColorPair(originColor, addColor, subColor);
         return SimpleUIEffectCollection.PlaySliderAnimation(
-            gliding, changeSlider, gliding.Value, request.Fill, request.Change, new ChangeValueColorPair(
-                originColor, addColor, subColor), changeDuration);
+            gliding, changeSlider, gliding.Value, request.Fill, request.Change, colors, changeDuration);
     }
 
     private void Rest()

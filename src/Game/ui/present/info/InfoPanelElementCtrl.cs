@@ -69,8 +69,8 @@ public sealed class InfoPanelElementCtrl : Component
             return 0;
 
         float titleWidth = MathF.Max(1, contentWidth - indent);
-        float height = MathF.Max(
-            MathF.Max(HasIcon ? metrics.IconSize : 0, metrics.TitleHeight), MathF.Ceiling(nameText.PreferredSize(titleWidth).Y));
+        float leastHeight = MathF.Max(HasIcon ? metrics.IconSize : 0, metrics.TitleHeight);
+        float height = MathF.Max(leastHeight, MathF.Ceiling(nameText.PreferredSize(titleWidth).Y));
         if (objectImage != null)
             objectImage.Rect.Place(metrics.SidePadding, metrics.EndPadding, metrics.IconSize, metrics.IconSize);
 

@@ -35,7 +35,8 @@ public sealed class InfoPopupScene : ScreenScene
         Show("compact", () => UiPresentTool.showInformationDialog(
             Record("爆炸", "mark/badge/icon_mark_burn", Explosion), new() { compactSingleInfoHeader = true, maxWidth = 600 }));
         Show("too long", () => UiPresentTool.showInformationDialog(Record("爆炸", null, string.Concat(Enumerable.Repeat(Explosion, 30)))));
-        Show("several records", () => UiPresentTool.showInformationDialog([Record("", null, "第二槽位\n\n" + Explosion), Mixed()], options: new() { maxCharsPerLine = 18 }));
+        Show("several records", () => UiPresentTool.showInformationDialog(
+            [Record("", null, "第二槽位\n\n" + Explosion), Mixed()], options: new() { maxCharsPerLine = 18 }));
     }
 
     private static ItemSlotUIBaseCtrl Slot(Zone zone, int oid, int count)

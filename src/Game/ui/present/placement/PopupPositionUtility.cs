@@ -7,7 +7,8 @@ public static class PopupPositionUtility
         Place(popupRect, BoxOf(sourceRect), null, options, out result);
 
     public static bool TryPlace(
-        RectNode? popupRect, Vector2 sourceScreenCenter, Vector2 sourceScreenSize, PopupPlacementOptions options, out PopupPlacementResult result) =>
+        RectNode? popupRect, Vector2 sourceScreenCenter, Vector2 sourceScreenSize,
+        PopupPlacementOptions options, out PopupPlacementResult result) =>
         Place(popupRect, BoxOf(sourceScreenCenter, sourceScreenSize), null, options, out result);
 
     public static bool TryPlaceVertical(
@@ -35,7 +36,8 @@ public static class PopupPositionUtility
         TryPlace(popupRect, center, size, options with { expandMode = PopupExpandMode.AllDirections }, out result);
 
     public static bool TryPlaceForced(
-        RectNode? popupRect, RectNode? sourceRect, PopupPlacementDirection forcedDirection, PopupPlacementOptions options, out PopupPlacementResult result) =>
+        RectNode? popupRect, RectNode? sourceRect, PopupPlacementDirection forcedDirection,
+        PopupPlacementOptions options, out PopupPlacementResult result) =>
         Place(popupRect, BoxOf(sourceRect), forcedDirection, options, out result);
 
     public static bool TryPlaceForced(
