@@ -7,8 +7,8 @@ internal sealed class StartShelf : Shelf
 
     public StartShelf()
     {
-        Add("start/asleep", screen, (s, _) => BottleWorld.Draw(s, 0)).Heavy();
-        var awake = Add("start/awake", screen, (s, _) => BottleWorld.Draw(s, 5)).Heavy();
+        Add("start/asleep", screen, (s, _) => BottleWorld.Draw(s, isAwake: false)).Heavy();
+        var awake = Add("start/awake", screen, (s, _) => BottleWorld.Draw(s, isAwake: true)).Heavy();
         foreach (var land in Enum.GetValues<Land>())
         {
             Add($"start/waking/{land}", BottleWorld.Storey(land), (s, box) => Storey(s, box, awake)).Heavy();

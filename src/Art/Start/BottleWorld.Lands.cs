@@ -24,7 +24,7 @@ public static partial class BottleWorld
         return new(x, Edge(b, i, t) + rag);
     });
 
-    private static void Terrace(Stage s, Band b, int i, float awake)
+    private static void Terrace(Stage s, Band b, int i)
     {
         var view = new Box(Cx - 540, b.Top - 70, 1080, b.Ground - b.Top + 70);
         s.Clip(Shape.Rect(view), () =>
@@ -41,9 +41,6 @@ public static partial class BottleWorld
             }
         });
         Ground(s, b, i);
-        if (awake >= 1) return;
-        var night = Down((0, b.Top - 10, 0, 80), (0, "#0B1017".Fade(0)), (1, "#0B1017".Fade(.86f * (1 - awake))));
-        s.Fill(Shape.Rect((view.X, b.Top, view.W, b.Ground - b.Top + 110)), night);
     }
 
     // A ledge: lit ground above, dark earth with roots below; the lowest lies on the bottle's foot.
@@ -151,18 +148,17 @@ public static partial class BottleWorld
     }
 
     // Rope ladders from land to land, right and left in turn, and lanterns that mark the way between them.
-    private static void Ladders(Stage s, float awake)
+    private static void Ladders(Stage s, bool isAwake)
     {
         for (var i = 0; i < 5; i++)
         {
-            var on = Math.Clamp(awake - i, 0, 1);
             var b = bands[i];
             var w = Width(b);
             float from = Ladder(i + 1), to = Ladder(i);
             if (i < 4)
             {
                 float x = Cx + to, y0 = Edge(b, i, to / w) - 4, y1 = bands[i + 1].Ground - 34;
-                Tint rope = ((Tint)"#E8C98A").Mix("#3A2C1E", 1 - on * .85f);
+                Tint rope = ((Tint)"#E8C98A").Mix("#3A2C1E", isAwake ? .15f : 1);
                 for (var k = 0; k < 2; k++)
                 {
                     SKPath side = new Pen(x - 12 + 24 * k, y0 - 8).QuadTo(x - 15 + 24 * k, (y0 + y1) / 2, x - 8 + 24 * k, y1);
@@ -180,11 +176,12 @@ public static partial class BottleWorld
                 var t = (from + (to - from) * (k + .5f) / 6 + 14 * (Noise.Hash(k, i, 4) - .5f)) / w;
                 float x = Cx + t * w, y = Edge(b, i, t) - 12 - 12 * Noise.Hash(k, i, 5);
                 s.Line(Shape.Line((x, y), (x, y - 24)), "#0A0705".Fade(.9f), 4);
-                if (on <= .5f) continue;
+                if (!isAwake) continue;
                 s.Glow(x, y - 27, 42, "#FFB04A", .8f);
                 s.Fill(Shape.Circle(x, y - 27, 5.4f), "#FFF0C4");
             }
         }
-        for (var i = 0; i < 5; i++) if (awake > i) Near(s, bands[i], i);
+        if (isAwake)
+            for (var i = 0; i < 5; i++) Near(s, bands[i], i);
     }
 }

@@ -2,7 +2,7 @@ namespace Art;
 
 public static partial class BottleWorld
 {
-    private static void Behind(Stage s, float awake)
+    private static void Behind(Stage s, bool isAwake)
     {
         s.Gradient(s.All, (0, "#15100D"), (.45f, "#241912"), (.8f, "#1B130E"), (1, "#0E0A08"));
         // Shelves full of other bottles, far out of the light.
@@ -30,7 +30,7 @@ public static partial class BottleWorld
         s.Gradient((0, 2190, 1200, 480), (0, "#0A0705".Fade(.35f)), (.1f, "#0A0705".Fade(.05f)), (.4f, "#0A0705".Fade(.45f)),
             (1, "#0A0705".Fade(.92f)));
         s.Glow(330, 2230, 620, "#FFB25C", .30f, .22f);
-        if (awake > 4) s.Glow(Cx, 2290, 560, "#FFC46A", .22f, .30f);
+        if (isAwake) s.Glow(Cx, 2290, 560, "#FFC46A", .22f, .30f);
         foreach (var (glyph, x, size, flip) in new[] { ("quill-ink", 1096f, 300f, false), ("candle-holder", 92f, 250f, true) })
         {
             var p = Glyph.In(glyph, new Box(-size / 2, -size, size, size));
@@ -39,7 +39,7 @@ public static partial class BottleWorld
             s.Shade(x, 2224, size * .55f, .8f, .12f);
             s.Silhouette(p, "#2A1C14", "#120B08", "#D8944A", -1, 5, 1.4f, 0);
         }
-        Books(s, awake >= 5 ? "#FFD98A" : "#3A5A66");
+        Books(s, isAwake ? "#FFD98A" : "#3A5A66");
     }
 
     private static void Books(Stage s, Tint light2)

@@ -47,21 +47,21 @@ public static partial class BottleWorld
         return (0, top, 1200, foot - top);
     }
 
-    /// <summary>How far down the lands are awake: 0 none, 5 all.</summary>
-    internal static void Draw(Stage s, float awake)
+    internal static void Draw(Stage s, bool isAwake)
     {
         var body = Body();
-        Behind(s, awake);
+        Behind(s, isAwake);
 
         // Coloured light that the bottle throws on the desk and wall.
-        foreach (var (i, b) in bands.Index())
-            s.Glow(Cx, (b.Top + b.Ground) / 2, 760, b.Halo, .17f * Math.Clamp(awake - i, 0, 1), .42f);
+        if (isAwake)
+            foreach (var b in bands) s.Glow(Cx, (b.Top + b.Ground) / 2, 760, b.Halo, .17f, .42f);
 
         s.Clip(body, () =>
         {
             s.Fill(body, "#0A0F16");
-            for (var i = bands.Length - 1; i >= 0; i--) Terrace(s, bands[i], i, Math.Clamp(awake - i, 0, 1));
-            Ladders(s, awake);
+            for (var i = bands.Length - 1; i >= 0; i--) Terrace(s, bands[i], i);
+            if (!isAwake) s.Fill(body, "#0B1017".Fade(.86f));
+            Ladders(s, isAwake);
         });
         GlassOver(s, body);
         Cork(s);
