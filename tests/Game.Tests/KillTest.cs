@@ -13,74 +13,76 @@ public interface INumberedWrites
 }
 
 /// <summary>
-/// Kills a process in the middle of its writes and starts again on what it left. To be cheap, the process holds many games
-/// at once, each writing in its own folder at its own pace: one kill interrupts them all, each at another moment.
+/// Kills a process in the middle of its writes and starts again on what it left, over and over in several folders side by side.
+/// Each kill costs the start of a process, so the everyday run makes few; BOTTLE_MAZE_KILLS asks for more.
 /// </summary>
 public static class KillTest
 {
-    private const int Games = 50;
-    private const int Kills = 6;
+    private const int Folders = 4;
+    private const int EverydayKills = 16;
+    private const int MostWritesBeforeKill = 4;
 
-    public static void Run<T>() where T : INumberedWrites, new()
+    private static int Kills => int.TryParse(Environment.GetEnvironmentVariable("BOTTLE_MAZE_KILLS"), out int kills) ? kills : EverydayKills;
+
+    public static void Run<T>() where T : INumberedWrites, new() => Parallel.For(0, Folders, first =>
     {
         using var folder = new TemporaryFolder();
-        for (int kill = 0; kill < Kills; kill++)
+        for (int kill = first; kill < Kills; kill += Folders)
         {
-            int[] completed = WriteUntilKilled(typeof(T), folder.Path);
-            for (int i = 0; i < Games; i++)
-            {
-                using TestGame game = Start(folder.Path, i);
-                Assert.InRange(new T().Read(), completed[i], completed[i] + 1);
-            }
+            int completed = WriteUntilKilled(typeof(T), folder.Path);
+            using var game = new TestGame(folder.Options);
+            Assert.InRange(new T().Read(), completed, completed + 1);
         }
+    });
+
+    /// <returns>The last number that the process reported as written.</returns>
+    private static int WriteUntilKilled(Type writes, string folder)
+    {
+        string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
+        string[] arguments = [typeof(KillTest).Assembly.Location, writes.FullName!, folder];
+        var start = new ProcessStartInfo(host, arguments) { RedirectStandardInput = true, RedirectStandardOutput = true };
+        using Process writer = Process.Start(start)!;
+        int completed = 0;
+        int writesToLive = Random.Shared.Next(2, MostWritesBeforeKill + 1);
+        long lastReport = 0;
+        while (writer.StandardOutput.ReadLine() is { } report)
+        {
+            completed = int.Parse(report);
+            if (--writesToLive == 0)
+                KillWithin(Stopwatch.GetElapsedTime(lastReport), writer);
+            lastReport = Stopwatch.GetTimestamp();
+        }
+        writer.WaitForExit();
+        Assert.True(writesToLive <= 0, "The writing process ended by itself.");
+        return completed;
+    }
+
+    // A sleep would be longer than a whole write.
+    private static void KillWithin(TimeSpan oneWrite, Process writer)
+    {
+        TimeSpan moment = oneWrite * Random.Shared.NextDouble();
+        long start = Stopwatch.GetTimestamp();
+        while (Stopwatch.GetElapsedTime(start) < moment)
+            Thread.Yield();
+        writer.Kill();
     }
 
     /// <summary>The process that gets killed: this assembly, started with a type and a folder.</summary>
     private static void Main(string[] arguments)
     {
-        for (int i = 0; i < Games; i++)
-        {
-            int index = i;
-            new Thread(() => WriteForever(Type.GetType(arguments[0])!, arguments[1], index)) { IsBackground = true }.Start();
-        }
-        // Ends with the test that started it, whatever becomes of that.
-        Console.In.ReadToEnd();
-    }
-
-    private static void WriteForever(Type type, string folder, int index)
-    {
-        using TestGame game = Start(folder, index);
-        var writes = (INumberedWrites)Activator.CreateInstance(type)!;
+        new Thread(EndWithTheTest).Start();
+        using var game = new TestGame(new AppOptions { DataFolder = arguments[1] });
+        var writes = (INumberedWrites)Activator.CreateInstance(Type.GetType(arguments[0])!)!;
         for (int number = writes.Read() + 1; ; number++)
         {
             writes.Write(number);
-            Console.Out.Write($"{index} {number}\n");
+            Console.Out.Write($"{number}\n");
         }
     }
 
-    /// <returns>For each game the last number that it reported as written.</returns>
-    private static int[] WriteUntilKilled(Type type, string folder)
+    private static void EndWithTheTest()
     {
-        string host = Environment.GetEnvironmentVariable("DOTNET_HOST_PATH") ?? "dotnet";
-        var start = new ProcessStartInfo(host, [typeof(KillTest).Assembly.Location, type.FullName!, folder])
-        {
-            RedirectStandardInput = true,
-            RedirectStandardOutput = true,
-        };
-        using Process writer = Process.Start(start)!;
-        int[] completed = new int[Games];
-        int linesToLive = Random.Shared.Next(1, 3 * Games);
-        while (writer.StandardOutput.ReadLine() is { } line)
-        {
-            int[] report = [.. line.Split(' ').Select(int.Parse)];
-            completed[report[0]] = report[1];
-            if (!completed.Contains(0) && --linesToLive == 0)
-                writer.Kill();
-        }
-        writer.WaitForExit();
-        Assert.True(linesToLive <= 0, "The writing process ended by itself.");
-        return completed;
+        Console.In.ReadToEnd();
+        Environment.Exit(1);
     }
-
-    private static TestGame Start(string folder, int index) => new(new AppOptions { DataFolder = Path.Combine(folder, $"{index}") });
 }
