@@ -24,6 +24,8 @@ public sealed class AssetSource
 
     private Type Kind { get; }
 
+    internal Asset[] Read() => listed.Value;
+
     internal IEnumerable<Asset> All(Type type) => MayHold(type) ? listed.Value.Where(asset => asset.Is(type)) : [];
 
     internal Asset? Find(string address, Type type) =>

@@ -11,10 +11,15 @@ public static class Assets
     private static readonly GameLocal<Sprite> placeholder = new(() => new Sprite("Missing", 96, 96, DrawPlaceholder));
 
     /// <summary>Reads the lists of all sources, which otherwise happens when each is first asked. Fails if one can't be read.</summary>
-    public static Task Initialize()
+    /// <param name="onProgress">Hears the share of the sources that is read.</param>
+    public static async Task Initialize(Action<float>? onProgress = null)
     {
-        IReadOnlyList<AssetSource> sources = App.Current.Options.Assets;
-        return Background.Run(() => sources.Sum(source => source.All(typeof(object)).Count()));
+        Task[] reads = [.. App.Current.Options.Assets.Select(source => Background.Run(source.Read))];
+        for (int i = 0; i < reads.Length; i++)
+        {
+            await reads[i];
+            onProgress?.Invoke((i + 1f) / reads.Length);
+        }
     }
 
     /// <summary>Asks without loading and without an error.</summary>

@@ -16,8 +16,14 @@ public static class InventoryService
             return null;
         }
 
-        (item.useable, item.collapseNum, item.isEquipped, item.serverId) = (useable, count, isEquipped, serverId);
-        (item.itemLevel, item.maxLevel, item.isLevelable, item.itemId) = (itemLevel, maxLevel, isLevelable, itemId);
+        item.useable = useable;
+        item.collapseNum = count;
+        item.isEquipped = isEquipped;
+        item.serverId = serverId;
+        item.itemLevel = itemLevel;
+        item.maxLevel = maxLevel;
+        item.isLevelable = isLevelable;
+        item.itemId = itemId;
         return item;
     }
 }

@@ -60,7 +60,7 @@ public sealed class AudioManagerTests
         Audio.UnloadSfx("UI_Error");
         Audio.Object.DestroyNow();
         Assert.Equal(1, Assert.Single(ResourceLifetimeRegistry.Records).ReleaseCount);
-        Assert.Equal(["All SFX sources busy, reusing SFX Sources"], game.Lines.Where(line => line.Level == LogLevel.Warning).Select(line => line.Text));
+        Assert.Equal("All SFX sources busy, reusing SFX Sources", Assert.Single(game.Lines, line => line.Level == LogLevel.Warning).Text);
     }
 
     private static TestGame Start()

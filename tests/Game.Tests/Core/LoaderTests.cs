@@ -139,6 +139,26 @@ public sealed class LoaderTests
         Assert.Contains($"| Sprite | {Icon} | a\\|b | hub:holder |", ResourceLifetimeRegistry.ExportMarkdown());
     }
 
+    [Fact]
+    public void The_ledger_counts_each_holder_of_a_load_and_settles_the_newest_first()
+    {
+        using var game = new TestGame();
+        AssetHandle load = Assets.Load<Sprite>(Icon).Recorded("older", ResourceLifetimeScope.Scene);
+        load.Acquire();
+        ResourceLifetimeRegistry.MarkAcquired(load, "older again");
+        Assets.Load<Sprite>(Icon).Recorded("newer", ResourceLifetimeScope.Feature);
+        ResourceLifetimeRegistry.MarkLegacyPinned("elsewhere", "pin");
+
+        load.ReleaseBy("first");
+        load.ReleaseBy("second");
+
+        Assert.Equal(
+            [("older", 1, 2), ("newer", 1, 1), ("pin", 0, 0)],
+            ResourceLifetimeRegistry.Records.Select(record => (record.Owner, record.ReleaseCount, record.RequiredReleaseCount)));
+        Assert.Contains("| Scene | 1 | 1 | 0 |", ResourceLifetimeRegistry.ExportMarkdown());
+        Assert.Contains("| elsewhere | 1 | pin | True |", ResourceLifetimeRegistry.ExportMarkdown());
+    }
+
     private static TaskCompletionSource Hold(string address)
     {
         var load = new TaskCompletionSource();

@@ -33,6 +33,22 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void Stores_keep_the_names_under_which_players_have_saved_them()
+    {
+        IEnumerable<string> names = typeof(SaveController).Assembly.GetTypes().Select(type => type.BaseType)
+            .Where(store => store is { IsGenericType: true } && store.GetGenericTypeDefinition() == typeof(SaveStore<>))
+            .Select(store => store!.GenericTypeArguments[0].Name);
+
+        Assert.Superset(
+            new HashSet<string>
+            {
+                "CommonMapData", "NarrativeData", "UserAchievementData", "UserCatalogData", "UserContainerMagicScentData",
+                "UserItemData", "UserMagicScentData", "UserSpiritData", "UserStatusData",
+            },
+            names.ToHashSet());
+    }
+
+    [Fact]
     public void A_store_that_nobody_asks_for_keeps_its_text()
     {
         const string ofALaterVersion = """{"version":7, "spirits":[], "unknown":true}""";
@@ -147,7 +163,8 @@ public sealed class SaveFileTests : IDisposable
             "cut" => good[..^20],
             "noise" => [.. good.Select(one => (byte)(one * 31 + 7))],
             "other type" => Replace("Persistence.Save.GlobalSave", "System.Diagnostics.Process1"),
-            "endless array" => [.. good[..array], .. billions, .. good[(array + 4)..firstElement], manyNulls, .. billions, .. good[(firstElement + 5)..]],
+            "endless array" =>
+                [.. good[..array], .. billions, .. good[(array + 4)..firstElement], manyNulls, .. billions, .. good[(firstElement + 5)..]],
             _ => Replace("\"newer\"", "\"newer["),
         };
 

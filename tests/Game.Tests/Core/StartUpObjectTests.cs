@@ -11,12 +11,14 @@ public sealed class StartUpObjectTests
 
         for (int i = 0; i < 2; i++)
         {
-            game.Await(game.App.Scenes.Load("Start", scene => scene.Create("Manager").Add<GameStartupManager>(one => one.storySystemPrefab = system)).Completion);
+            game.Await(game.App.Scenes.Load("Start", Build).Completion);
             game.Step();
         }
 
         Assert.Equal(1, made);
         Assert.True(game.App.Scenes.Find("Story") != null);
+
+        void Build(Scene scene) => scene.Create("Manager").Add<GameStartupManager>(one => one.storySystemPrefab = system);
     }
 
     [Theory]
@@ -27,9 +29,11 @@ public sealed class StartUpObjectTests
     {
         using var game = new TestGame();
         GameStartupManager.PureNarrativePlaybackEnabled = tellsStory;
-        DialogueSegment[] sequence = [.. segments.Split(' ').Select(type => new DialogueSegment { type = Enum.Parse<DialogueSegmentType>(type) })];
+        DialogueSegment[] sequence =
+            [.. segments.Split(' ').Select(type => new DialogueSegment { type = Enum.Parse<DialogueSegmentType>(type) })];
+        var storylet = new StoryletDef { dialogue = new DialogueRef { sequence = sequence } };
 
-        Assert.Equal(shown, DataMgr.BuildStoryletForDisplay(new StoryletDef { dialogue = new DialogueRef { sequence = sequence } })?.dialogue?.sequence.Length);
+        Assert.Equal(shown, DataMgr.BuildStoryletForDisplay(storylet)?.dialogue?.sequence.Length);
     }
 
     [Theory]

@@ -87,6 +87,21 @@ public sealed class LoginSessionTests
         Assert.False(Login.IsLoginCompleted);
     }
 
+    [Fact]
+    public void A_logout_from_within_the_game_returns_to_the_login_button_and_asks_for_no_more_time()
+    {
+        using TestGame game = Start();
+        service.Answer(ComplianceCode.Passed);
+        game.Await(game.App.Scenes.Load("Elsewhere", _ => { }).Completion);
+
+        UserInformation.Find()!.Logout();
+        game.Step(150, 0.1f);
+
+        Assert.True(Login.loginButton.Active);
+        Assert.Null(UserInformation.Find()!.UserToken);
+        Assert.DoesNotContain("time", service.Calls);
+    }
+
     private static void Enter(TestGame game)
     {
         game.Load("LoginScence");

@@ -64,7 +64,23 @@ public sealed class WayInTests
 
         game.Tap("QuitButton");
 
+        Assert.Contains(game.Errors, error => error.Contains("gone"));
         Assert.True(game.App.IsQuitting);
+    }
+
+    [Fact]
+    public void A_table_that_is_missing_is_reported_and_the_bar_still_fills_before_the_login_comes()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        PrivacyConsentManager.AcceptCurrentVersion();
+        Assets.TakeOut(StaticTableTexts.Spirits);
+        game.Load(GameSetup.FirstScene);
+        LoadingManager loading = game.App.Scenes.Find<LoadingManager>()!;
+
+        game.Until(() => game.App.Scenes.Active.Name == "LoginScence");
+
+        Assert.Equal(1, loading.CurrentProgress);
+        Assert.Contains(game.Errors, error => error.StartsWith("[StartUp] The static data preload failed"));
     }
 
     private static TestGame Start(AppOptions? options = null)

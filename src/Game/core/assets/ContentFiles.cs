@@ -11,7 +11,7 @@ public static partial class ContentFiles
     private static readonly string root = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly ConcurrentDictionary<string, string> texts = new();
 
-    /// <summary>The files that are read whole: texts of the catalog, with their name as address and their folder ("Storylets") as label.</summary>
+    /// <summary>The files that are read whole, as texts of the catalog: the name is the address, the folder ("Storylets") the label.</summary>
     public static AssetSource Texts { get; } = AssetSource.Of<string>(() =>
         from folder in (string[])["run", "events", "storylets", "story"]
         from file in In(folder)

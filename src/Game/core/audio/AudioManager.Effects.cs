@@ -85,7 +85,9 @@ public sealed partial class AudioManager
             return;
         }
         AudioSource source = takeSource(clip);
-        (source.Clip, source.Pitch, source.Volume) = (clip, pitch, sfxVolume * volumeScale);
+        source.Clip = clip;
+        source.Pitch = pitch;
+        source.Volume = sfxVolume * volumeScale;
         source.Play();
     }
 

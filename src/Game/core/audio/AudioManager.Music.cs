@@ -4,6 +4,10 @@ namespace Game;
 
 public sealed partial class AudioManager
 {
+    public const string RoomSelectBgmName = "RoomSelect";
+    public const string NormalBattleBgmName = "NormalBattle";
+    public const string BossBattleBgmName = "BossBattle";
+
     private const string DefaultSceneName = "DefaultScene";
 
     /// <summary>Scenes that leave the music as it is.</summary>
@@ -12,11 +16,11 @@ public sealed partial class AudioManager
         "LoadingScene", "MyRoomScene", "BaseContentScene", "ForestContentScene", "StoreScene", "DungeonEntranceScene", "DungeonRunningScene",
     ];
 
-    public static void PlayRoomSelectBgm(bool forceRestart = false) => PlaySceneBgm("RoomSelect", forceRestart);
+    public static void PlayRoomSelectBgm(bool forceRestart = false) => PlaySceneBgm(RoomSelectBgmName, forceRestart);
 
-    public static void PlayNormalBattleBgm(bool forceRestart = false) => PlaySceneBgm("NormalBattle", forceRestart);
+    public static void PlayNormalBattleBgm(bool forceRestart = false) => PlaySceneBgm(NormalBattleBgmName, forceRestart);
 
-    public static void PlayBossBattleBgm(bool forceRestart = false) => PlaySceneBgm("BossBattle", forceRestart);
+    public static void PlayBossBattleBgm(bool forceRestart = false) => PlaySceneBgm(BossBattleBgmName, forceRestart);
 
     /// <summary>Fades over to the tune of a scene or track, or to the default one when it has none.</summary>
     public static void PlaySceneBgm(string sceneName, bool forceRestart = false)
@@ -29,7 +33,7 @@ public sealed partial class AudioManager
     public async Task<AudioClip?> LoadSceneBgmAsync(string sceneName)
     {
         Log.Info($"LoadSceneBgmAsync: {sceneName}");
-        string address = sceneName + BgmPostfix;
+        string address = sceneName + bmgPostfix;
         if (!bgmLoads.TryGetValue(address, out AssetHandle<AudioClip>? load) && Assets.Exists<AudioClip>(address))
             bgmLoads[address] = load = Assets.Load<AudioClip>(address).Recorded("AudioManager.LoadSceneBgmAsync", ResourceLifetimeScope.Scene);
         if (load is not null && await load is { } clip)

@@ -6,9 +6,9 @@ namespace Game;
 /// </summary>
 public sealed partial class AudioManager : GameManagerBase<AudioManager>
 {
-    public const string BgmPostfix = "BGM";
+    public const string bmgPostfix = "BGM";
 
-    private const int MaxConcurrentSfx = 10;
+    private const int MAX_CONCURRENT_SFX = 10;
     private const float UnfocusedVolume = 0.3f;
 
     public float bgmVolume = 0.5f;
@@ -66,7 +66,7 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
         activeBgmSource = Object.Add<AudioSource>(source => source.Loop = true);
         otherBgmSource = Object.Add<AudioSource>(source => source.Loop = true);
         var container = new SceneObject("SFX Sources", Object);
-        for (int i = 0; i < MaxConcurrentSfx; i++)
+        for (int i = 0; i < MAX_CONCURRENT_SFX; i++)
             sfxSources.Add(container.Add<AudioSource>());
         UpdateVolumes();
     }

@@ -18,5 +18,5 @@ public static class SoundAssets
     public static AssetSource Source { get; } = AssetSource.Of<AudioClip>(() => Book.Addresses.Select(address =>
         Asset.Of(address, () => IsMusic(address) ? Book.Load(address) : effects.GetOrAdd(address, Book.Load), Label) with { IsSlow = true }));
 
-    public static bool IsMusic(string address) => address.EndsWith(AudioManager.BgmPostfix, StringComparison.OrdinalIgnoreCase);
+    public static bool IsMusic(string address) => address.EndsWith(AudioManager.bmgPostfix, StringComparison.OrdinalIgnoreCase);
 }

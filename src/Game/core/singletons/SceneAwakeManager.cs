@@ -21,5 +21,6 @@ public sealed class SceneAwakeManager : Component
     }
 
     // The handles are never released: both objects last as long as the game.
-    private static Task Create(string tag) => App.Current.Scenes.FindTagged(tag) == null ? Assets.Instantiate(tag).Completion : Task.CompletedTask;
+    private static Task Create(string tag) =>
+        App.Current.Scenes.FindTagged(tag) == null ? Assets.Instantiate(tag).Completion : Task.CompletedTask;
 }

@@ -34,9 +34,10 @@ public static partial class DataMgr
 
     private static void TryGrantNarrativeRewards(StoryletDef storylet)
     {
-        if (storylet.rewards is not { Length: > 0 } || NarrativeDataBlackboard.Instance.GetScoped($"rewardClaimed.{storylet.id}", "Global", false))
+        if (storylet.rewards is not { Length: > 0 } || string.IsNullOrEmpty(storylet.id))
             return;
-        if (ServiceLocator.GetService<InventoryManager>() is not { } inventory)
+        bool isClaimed = NarrativeDataBlackboard.Instance.GetScoped($"rewardClaimed.{storylet.id}", "Global", false);
+        if (isClaimed || ServiceLocator.GetService<InventoryManager>() is not { } inventory)
             return;
         foreach (StoryRewardDef reward in storylet.rewards.Where(reward => reward is { itemOid: > 0, count: > 0 }))
             inventory.ObtainSpecialItemIfNotOwned(reward.itemOid, reward.count);

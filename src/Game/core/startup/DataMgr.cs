@@ -31,8 +31,8 @@ public static partial class DataMgr
     public static async Task InitializeAsync()
     {
         await Task.WhenAll(
-            StaticItem.LoadAsync(), CatalogEntry.LoadAsync(), StaticAchievement.LoadAsync(), StaticSpirit.LoadAsync(), StaticMagicScent.LoadAsync(),
-            StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(),
+            StaticItem.LoadAsync(), CatalogEntry.LoadAsync(), StaticAchievement.LoadAsync(), StaticSpirit.LoadAsync(),
+            StaticMagicScent.LoadAsync(), StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(),
             StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
         SpiritCollecService.CustomUnlockEvaluator = spirit => AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(spirit.oid);
         AchievementTrigger.Init();
@@ -40,6 +40,7 @@ public static partial class DataMgr
         UserItemService.SyncOwnedItemsToCatalog();
     }
 
+    // As a task, so that its failure waits for the tables as theirs do.
     private static async Task InitializeUserSaveData() => SaveController.Init(AutoSaveSeconds);
 
     private static void GrantInitialSecretGemIfNeeded()

@@ -70,17 +70,22 @@ public sealed partial class LoadingManager : Component
 
     private IEnumerator Load()
     {
-        progressText.Text = "初始化 (0%)";
-        Task catalog = Assets.Initialize();
+        ShowCatalogProgress(0);
+        Task catalog = Assets.Initialize(ShowCatalogProgress);
         yield return catalog;
         if (!catalog.IsCompletedSuccessfully)
         {
             GiveUp();
             yield break;
         }
-        targetProgress = CatalogWeight;
         yield return LoadResources();
         yield return EnterLogin();
+    }
+
+    private void ShowCatalogProgress(float share)
+    {
+        targetProgress = share * CatalogWeight;
+        progressText.Text = $"初始化 ({share * 100:F0}%)";
     }
 
     private IEnumerator LoadResources()
@@ -115,6 +120,7 @@ public sealed partial class LoadingManager : Component
         else
             Log.Info("[MemoryOptimization] Skip startup Buff SO label preload. Buffs will load when a run needs them.");
         RuntimeMemoryProbe.Log("LoadingManager.LoadResources after buff SO preload");
+        RuntimeMemoryProbe.Log("LoadingManager.LoadResources before UI preload");
         if (preloadUiPanelsOnStartup)
             Preload(assetUILabelsToLoad, GlobalUIManager.Instance.LoadAllAsync);
         else
@@ -122,7 +128,8 @@ public sealed partial class LoadingManager : Component
         RuntimeMemoryProbe.Log("LoadingManager.LoadResources after UI preload");
     }
 
-    private void Preload(List<string> labels, Func<string, AssetHandle?> load) => resourceHandles.AddRange(labels.Select(load).OfType<AssetHandle>());
+    private void Preload(List<string> labels, Func<string, AssetHandle?> load) =>
+        resourceHandles.AddRange(labels.Select(load).OfType<AssetHandle>());
 
     private IEnumerator EnterLogin()
     {

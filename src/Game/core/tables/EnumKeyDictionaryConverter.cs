@@ -25,7 +25,9 @@ public sealed class EnumKeyDictionaryConverter<TEnum, TValue> : JsonConverter<Di
     }
 
     public override void Write(Utf8JsonWriter writer, Dictionary<TEnum, TValue?> map, JsonSerializerOptions options) =>
-        JsonSerializer.Serialize(writer, map.ToDictionary(entry => DeclaredText(entry.Key) ?? entry.Key.ToString(), entry => entry.Value), options);
+        JsonSerializer.Serialize(writer, map.ToDictionary(entry => NameOf(entry.Key), entry => entry.Value), options);
+
+    private static string NameOf(TEnum member) => DeclaredText(member) ?? member.ToString();
 
     private static string? DeclaredText(TEnum member)
     {

@@ -34,7 +34,8 @@ public class JsonStaticTable<TKey, TRow>(IJsonProvider? provider, string logical
         catch (Exception failure)
         {
             string snippet = text[..Math.Min(SnippetLength, text.Length)];
-            throw new InvalidDataException($"JsonStaticTable Load failed for '{logicalName}': {failure.Message}\nJSON snippet: {snippet}", failure);
+            throw new InvalidDataException(
+                $"JsonStaticTable Load failed for '{logicalName}': {failure.Message}\nJSON snippet: {snippet}", failure);
         }
     }
 
@@ -53,7 +54,9 @@ public class JsonStaticTable<TKey, TRow>(IJsonProvider? provider, string logical
     private static List<TRow> ReadRows(string text) => text.AsSpan().Trim() switch
     {
         "" or "null" => [],
-        ['{', ..] => GameJson.ReadShared<TableWrapper>(text).rows is { Count: > 0 } rows ? rows : throw new JsonException("The object has no rows."),
+        ['{', ..] => GameJson.ReadShared<TableWrapper>(text).rows is { Count: > 0 } rows
+            ? rows
+            : throw new JsonException("The object has no rows."),
         _ => GameJson.ReadShared<List<TRow>>(text),
     };
 

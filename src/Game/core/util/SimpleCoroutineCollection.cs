@@ -18,7 +18,8 @@ public static class SimpleCoroutineCollection
         SceneObject? moved, Vector3 target, float targetRotation, float duration, Action? onComplete = null) =>
         Move(moved, _ => target, targetRotation, duration, Ease.SmoothStep, onComplete);
 
-    public static IEnumerator SimpleMoveToPositionCoroutineWithDestroy(SceneObject? moved, Vector3 target, float duration, Action? onComplete = null) =>
+    public static IEnumerator SimpleMoveToPositionCoroutineWithDestroy(
+        SceneObject? moved, Vector3 target, float duration, Action? onComplete = null) =>
         SimpleMoveToPositionCoroutine(moved, target, duration, () =>
         {
             if (moved == null)
@@ -27,7 +28,8 @@ public static class SimpleCoroutineCollection
             moved.Destroy();
         });
 
-    public static IEnumerator SimpleShakeCoroutine(SceneObject shaken, float duration, float magnitude, float frequency, Action? onComplete = null)
+    public static IEnumerator SimpleShakeCoroutine(
+        SceneObject shaken, float duration, float magnitude, float frequency, Action? onComplete = null)
     {
         // Only its own share is taken back, so shakes that overlap leave the object where it was.
         Vector3 applied = Vector3.Zero;
@@ -79,7 +81,9 @@ public static class SimpleCoroutineCollection
             Log.Error("moveTransform未设置!");
             yield break;
         }
-        (Vector3 start, Vector3 target, float startRotation) = (moved.Position, targetFrom(moved.Position), moved.Rotation);
+        Vector3 start = moved.Position;
+        Vector3 target = targetFrom(start);
+        float startRotation = moved.Rotation;
         for (float elapsed = 0; elapsed < duration; elapsed += Time.Delta)
         {
             if (moved == null)

@@ -55,7 +55,8 @@ public static class SimpleTransformConverter
 
     public static Vector2 ScreenPointToUILocalPoint(RectNode parent, Vector2 screenPoint) => parent.Object.FromScreen(screenPoint);
 
-    public static Vector3 GetRectTransformCenter(RectNode element) => new(element.Object.ToWorld(element.Local.Center), element.Object.Position.Z);
+    public static Vector3 GetRectTransformCenter(RectNode element) =>
+        new(element.Object.ToWorld(element.Local.Center), element.Object.Position.Z);
 
     private static Vector3 ToWorld(Vector2 screenPoint, float z) =>
         MainCamera() is { } camera ? new Vector3(camera.ScreenToWorld(screenPoint), z) : Vector3.Zero;

@@ -9,9 +9,9 @@ public sealed class TextAlignFormatter : Component
     private static readonly string[] AlignmentTags = ["\n<align=center><nobr>", "</nobr>", "\n<align=center>", "<align=center>", "<nobr>"];
 
     /// <summary>The last two lines are merged when together they are at most so many times as wide as the label.</summary>
-    public float mergeTolerance = 1.05f;
-    public float spacingStep = 0.3f;
-    public float maxSpacingReduction = 5;
+    public float m_MergeTolerance = 1.05f;
+    public float m_SpacingStep = 0.3f;
+    public float m_MaxSpacingReduction = 5;
 
     private string lastRawText = "";
 
@@ -55,7 +55,9 @@ public sealed class TextAlignFormatter : Component
 
     private bool ShouldMerge(ReadOnlySpan<TextLine> lines, float room)
     {
-        (float before, float last, float threshold) = (lines[^2].Box.Width, lines[^1].Box.Width, room * mergeTolerance);
+        float before = lines[^2].Box.Width;
+        float last = lines[^1].Box.Width;
+        float threshold = room * m_MergeTolerance;
         bool merges = last > 0 && before + last <= threshold;
         Log.Info($"[TextAlignFormatter] 行数={lines.Length}, 容器宽={room:F1}, 倒数第二行宽={before:F1}, 最后一行宽={last:F1}, "
             + $"合计={before + last:F1}, 阈值={threshold:F1}, 合并={merges}");
@@ -67,9 +69,9 @@ public sealed class TextAlignFormatter : Component
         int lines = label.Lines.Length;
         float spacing = label.Style.CharacterSpacing;
         looseSpacing = spacing;
-        for (int step = 1; spacingStep > 0 && step * spacingStep <= maxSpacingReduction; step++)
+        for (int step = 1; m_SpacingStep > 0 && step * m_SpacingStep <= m_MaxSpacingReduction; step++)
         {
-            label.Style = label.Style with { CharacterSpacing = spacing - step * spacingStep };
+            label.Style = label.Style with { CharacterSpacing = spacing - step * m_SpacingStep };
             if (label.Lines.Length < lines)
                 return;
         }

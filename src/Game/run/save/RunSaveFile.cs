@@ -14,7 +14,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     public bool Exists => File.Exists(FilePath) || File.Exists(LegacyPath);
 
     // The old name holds the user id as it is, which must not lead out of the folder.
-    private string? LegacyPath =>
+    public string? LegacyPath =>
         GetLegacySaveFileName(userId) is var name && name.AsSpan().IndexOfAny("/\\:\0") < 0 ? Path.Combine(folder, name) : null;
 
     public static RunSaveFile OfSignedInUser()

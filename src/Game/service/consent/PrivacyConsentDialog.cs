@@ -34,7 +34,8 @@ public sealed class PrivacyConsentDialog : Component
         card.Piece("start/label-cord");
         card.Label("TitleText", (132, 984, 936, 76), Lettering.Heading.At(58).Gilded.Shadowed().Centered, "隐私政策与用户协议");
         card.Rule(132, 1078, 936);
-        card.Label("BodyText", (132, 1116, 936, 934), Lettering.Body.At(38).FromTop.Shrinking, string.Join("\n\n", StartWords.Consent.paragraphs));
+        string body = string.Join("\n\n", StartWords.Consent.paragraphs);
+        card.Label("BodyText", (132, 1116, 936, 934), Lettering.Body.At(38).FromTop.Shrinking, body);
         dialog.BuildCheckBox(card);
         dialog.agreeButton = card.BrassButton("AgreeButton", (132, 2198, 936, 150), "同意并继续", dialog.OnAgreeClicked).WithCaptionAt(54);
         dialog.agreeButton.Interactable = false;

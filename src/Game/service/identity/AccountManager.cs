@@ -18,6 +18,9 @@ public sealed class AccountManager
 
     public bool IsTimeExceed { get; internal set; }
 
+    /// <summary>These end a session wherever the player is.</summary>
+    public static bool IsGlobalLogoutCode(ComplianceCode code) => code is ComplianceCode.Exited or ComplianceCode.SwitchAccount;
+
     public void InitSDK()
     {
         if (hasInit)
@@ -35,9 +38,10 @@ public sealed class AccountManager
             return;
         }
         HasCheckedCompliance = false;
-        if (active is not null && active.Owner == owner && active.Session == session)
+        var request = new ComplianceLoginRequest(userIdentifier, owner, session);
+        if (active is not null && active.Matches(request))
             return;
-        queued = new ComplianceLoginRequest(userIdentifier, owner, session);
+        queued = request;
         if (active is null)
             TryStartNextComplianceRequest();
         else
@@ -48,11 +52,14 @@ public sealed class AccountManager
     {
         if (active is not null || queued is null)
             return;
-        (active, queued) = (queued.IsActive ? queued : null, null);
+        ComplianceLoginRequest next = queued;
+        queued = null;
+        if (!next.IsActive)
+            return;
         try
         {
-            if (active is not null)
-                Service.StartCompliance(active.UserIdentifier);
+            active = next;
+            Service.StartCompliance(next.UserIdentifier);
         }
         catch (Exception failure)
         {
@@ -82,8 +89,7 @@ public sealed class AccountManager
 
     private async Task React(ComplianceCode code, string message, ComplianceLoginRequest? request)
     {
-        bool endsAnySession = code is ComplianceCode.Exited or ComplianceCode.SwitchAccount;
-        if (!endsAnySession && request is null && AccountLoginManager.InstanceOrNull == null)
+        if (!IsGlobalLogoutCode(code) && request is null && AccountLoginManager.InstanceOrNull == null)
         {
             Log.Warning($"[Login] Ignored compliance callback without a live login manager: {code:D}.");
             return;
@@ -94,20 +100,25 @@ public sealed class AccountManager
             return;
         }
         Log.Info($"{code:D}");
-        if (code == ComplianceCode.Passed)
+        switch (code)
         {
-            HasCheckedCompliance = true;
-            await request!.Owner.readyGame(request.Session);
-        }
-        else if (code != ComplianceCode.TooYoung)
-        {
-            LogoutManager.Logout(exitsCompliance: !endsAnySession);
-            IsTimeExceed = code == ComplianceCode.PlayTimeUsedUp;
+            case ComplianceCode.Passed:
+                HasCheckedCompliance = true;
+                await request!.Owner.readyGame(request.LoginSessionVersion);
+                break;
+            case ComplianceCode.TooYoung:
+                break;
+            default:
+                IsTimeExceed |= code == ComplianceCode.PlayTimeUsedUp;
+                LogoutManager.Logout(exitsCompliance: !IsGlobalLogoutCode(code));
+                break;
         }
     }
 
-    private sealed record ComplianceLoginRequest(string UserIdentifier, AccountLoginManager Owner, int Session)
+    private sealed record ComplianceLoginRequest(string UserIdentifier, AccountLoginManager Owner, int LoginSessionVersion)
     {
-        public bool IsActive => Owner.IsLoginSessionActive(Session);
+        public bool IsActive => Owner.IsLoginSessionActive(LoginSessionVersion);
+
+        public bool Matches(ComplianceLoginRequest other) => Owner == other.Owner && LoginSessionVersion == other.LoginSessionVersion;
     }
 }

@@ -1,20 +1,5 @@
 namespace Game;
 
-public sealed record Account(string unionId, string openId, string name, string accessToken);
-
-/// <summary>How the compliance check ends, and why a session may be ended from outside.</summary>
-public enum ComplianceCode
-{
-    Passed = 500,
-    Exited = 1000,
-    SwitchAccount = 1001,
-    OutsidePlayHours = 1030,
-    PlayTimeUsedUp = 1050,
-    TooYoung = 1100,
-    InvalidClientOrNetwork = 1200,
-    IdentificationStopped = 9002,
-}
-
 /// <summary>Signs players in and knows whether they may play. One in the <see cref="ServiceLocator"/> replaces the local one.</summary>
 public interface IAccountService
 {

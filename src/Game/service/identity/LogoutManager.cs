@@ -4,6 +4,7 @@ namespace Game;
 public static class LogoutManager
 {
     /// <summary>Signs out and returns to the login scene.</summary>
+    /// <param name="exitsCompliance">Not where the compliance service itself has ended the session.</param>
     public static void Logout(bool exitsCompliance = true)
     {
         SignOut(exitsCompliance);
@@ -13,13 +14,12 @@ public static class LogoutManager
     /// <summary>A step of the account service that fails does not hold up the next.</summary>
     public static void SignOut(bool exitsCompliance = true)
     {
-        if (AccountLoginManager.InstanceOrNull is { } login)
-            login.ForgetSession();
+        AccountLoginManager.InvalidateForExternalLogout();
         Telemetry.ClearIdentity();
         if (UserInformation.Find() is { } user)
             user.Reset();
         AccountManager accounts = AccountManager.Instance;
-        (accounts.HasCheckedCompliance, accounts.IsTimeExceed) = (false, false);
+        accounts.HasCheckedCompliance = false;
         Guard.Run(() => accounts.Service.SetAnalyticsUser(null));
         if (exitsCompliance)
             Guard.Run(accounts.Service.ExitCompliance);

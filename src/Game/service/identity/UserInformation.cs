@@ -8,7 +8,7 @@ public sealed class UserInformation : Component
     /// <summary>Seconds between two questions for the remaining play time.</summary>
     public float checkInterval = 10;
 
-    private Routine? playTimeCheck;
+    private Routine? checkCoroutine;
 
     public enum LoginPlatform { Store }
 
@@ -22,22 +22,30 @@ public sealed class UserInformation : Component
 
     public string? UserId { get; set; }
 
-    public LoginPlatform Platform { get; set; }
+    public LoginPlatform loginPlatform { get; set; }
 
     public static UserInformation? Find() => ServiceLocator.GetService<UserInformation>();
 
     public void Reset()
     {
-        (UserName, UserToken, UserId, Platform) = (null, null, null, LoginPlatform.Store);
-        playTimeCheck?.Stop();
+        UserName = UserToken = UserId = null;
+        loginPlatform = LoginPlatform.Store;
+        checkCoroutine?.Stop();
     }
 
     /// <summary>Whoever is no adult is signed out when the account service says that their time is up.</summary>
     public void StartCheckRemainingTime()
     {
-        playTimeCheck?.Stop();
+        checkCoroutine?.Stop();
         if (UserType != UserTypeEnum.USER_TYPE_ADULT)
-            playTimeCheck = StartRoutine(CheckRemainingTime());
+            checkCoroutine = StartRoutine(CheckRemainingTime());
+    }
+
+    /// <summary>Ends the session from within the game and returns to the login scene.</summary>
+    public void Logout()
+    {
+        AccountManager.Instance.IsTimeExceed = false;
+        LogoutManager.Logout();
     }
 
     protected override void OnCreated() => ServiceLocator.KeepAsTheOnlyOne(this, SceneAwakeManager.userInfoTag);
@@ -59,6 +67,6 @@ public sealed class UserInformation : Component
         }
         while (remaining is { IsCompletedSuccessfully: true, Result: > 0 });
         if (remaining.IsCompletedSuccessfully)
-            LogoutManager.Logout();
+            Logout();
     }
 }

@@ -21,6 +21,13 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
 
     private static IAccountService Service => AccountManager.Instance.Service;
 
+    /// <summary>Takes the login screen back to its login button, if it is there.</summary>
+    public static void InvalidateForExternalLogout()
+    {
+        if (InstanceOrNull is { } login)
+            login.ForgetSession();
+    }
+
     public int BeginLoginSession()
     {
         acceptsLoginCompletion = true;
@@ -56,7 +63,7 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
         }
     }
 
-    public void OnLogoutButtonClick()
+    public void UserLogoutAndQuit()
     {
         LogoutManager.SignOut();
         App.Current.Quit();
@@ -102,16 +109,16 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
             Complete(account);
     }
 
-    internal void ForgetSession()
-    {
-        InvalidateLoginSession();
-        cachedAccount = null;
-        SetCompleted(false);
-    }
-
     protected override void OnCreated()
     {
         base.OnCreated();
+        SetCompleted(false);
+    }
+
+    private void ForgetSession()
+    {
+        InvalidateLoginSession();
+        cachedAccount = null;
         SetCompleted(false);
     }
 
@@ -132,8 +139,10 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
     {
         cachedAccount = account;
         UserInformation user = ApiSocket.GetUserInfo();
-        (user.UserToken, user.UserId, user.UserName) = (LocalToken, account.unionId, account.name);
-        user.Platform = UserInformation.LoginPlatform.Store;
+        user.UserToken = LocalToken;
+        user.UserId = account.unionId;
+        user.UserName = account.name;
+        user.loginPlatform = UserInformation.LoginPlatform.Store;
         Telemetry.BindIdentity(Service.Channel, account.accessToken);
         Service.SetAnalyticsUser(string.IsNullOrWhiteSpace(account.openId) ? account.unionId : account.openId);
         GameInfoManager.Ensure().AfterUserLogin();

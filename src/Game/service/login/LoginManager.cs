@@ -26,10 +26,14 @@ public sealed class LoginManager : Component
         try
         {
             AccountManager.Instance.InitSDK();
-            if (await AccountManager.Instance.Service.GetCurrentAccount() is not { } account || AccountLoginManager.InstanceOrNull is not { } login)
+            Account? account = await AccountManager.Instance.Service.GetCurrentAccount();
+            if (account is null || AccountLoginManager.InstanceOrNull is not { } login)
                 return;
             // Who comes back from a run has passed already.
-            await (AccountManager.Instance.HasCheckedCompliance ? login.readyGame(login.BeginLoginSession()) : login.StartCheckCompliance(account));
+            if (AccountManager.Instance.HasCheckedCompliance)
+                await login.readyGame(login.BeginLoginSession());
+            else
+                await login.StartCheckCompliance(account);
         }
         catch (Exception failure)
         {
@@ -43,7 +47,8 @@ public sealed class LoginManager : Component
         if (IsDestroyed || !HandleLoginDataResponse(response))
             return;
         GameInfoManager.Ensure().AfterUserLogin();
-        App.Current.Scenes.Load(UIManager.HubOrNewRun());
+        // TODO: the hub, once it stands. Until then it leads where the start button would.
+        App.Current.Scenes.Load(UIManager.PrepareAndGetTargetSceneName());
     });
 
     /// <summary>Shows an account's token to the game service. Yields nothing when the request fails.</summary>
@@ -61,13 +66,18 @@ public sealed class LoginManager : Component
         if (response is null || ReadUser(response) is not { } signedIn)
             return false;
         UserInformation user = ApiSocket.GetUserInfo();
-        (user.UserToken, user.UserName, user.UserId) = (signedIn.accessToken, signedIn.userName, signedIn.userId);
+        user.UserToken = signedIn.accessToken;
+        user.UserName = signedIn.userName;
+        user.UserId = signedIn.userId;
         return true;
     }
 
+    /// <summary>It lets taps through as soon as it begins to fade.</summary>
+    public void StartFadeOut(CanvasGroup panel, float duration, float delay) => StartRoutine(FadeOut(panel, duration, delay));
+
     protected override void OnStart()
     {
-        StartRoutine(FadeOutAdvice());
+        StartFadeOut(healthGamePanel, AdviceFadeSeconds, AdviceSeconds);
         StartRoutine(WaitForApiSocket());
     }
 
@@ -94,12 +104,12 @@ public sealed class LoginManager : Component
         }
     }
 
-    private IEnumerator FadeOutAdvice()
+    private static IEnumerator FadeOut(CanvasGroup panel, float duration, float delay)
     {
-        yield return Wait.UnscaledSeconds(AdviceSeconds);
-        healthGamePanel.BlocksPointer = false;
-        yield return Glide.Unscaled(AdviceFadeSeconds, share => healthGamePanel.Alpha = 1 - share);
-        healthGamePanel.Object.Active = false;
+        yield return Wait.UnscaledSeconds(delay);
+        panel.BlocksPointer = false;
+        yield return Glide.Unscaled(duration, share => panel.Alpha = 1 - share);
+        panel.Object.Active = false;
     }
 
     private IEnumerator WaitForApiSocket()

@@ -20,16 +20,15 @@ internal static class LoginScreen
         var start = managers.Add<UIManager>(one => one.loginManager = login);
         var account = managers.Add<AccountLoginManager>(one => one.dialogParent = page);
         login.loginSelectPanel = AddChannels(page, account, start);
-        account.startGameButton = page.MainButton("StartButton", StartWords.Login.start, start.OnStartGameButtonClick)
-            .Sounding("StartGameButtonSFX").Object;
-        account.logoutButton = page.TextButton("LogoutButton", (450, 2464, 300, 96), StartWords.Login.logOut, account.OnLogoutButtonClick)
+        account.startGameButton = page.MainButton("StartButton", StartWords.Login.start, start.OnStartGameButtonClick).Object;
+        account.logoutButton = page.TextButton("LogoutButton", (450, 2464, 300, 96), StartWords.Login.logOut, account.UserLogoutAndQuit)
             .Sounding("UI_Cancel").Object;
         login.healthGamePanel = AddHealthAdvice(page);
     }
 
     private static Button MainButton(this SceneObject parent, string name, string text, Action clicked)
     {
-        Button button = parent.BrassButton(name, mainButton, text, clicked).WithCaptionAt(64);
+        Button button = parent.BrassButton(name, mainButton, text, clicked).WithCaptionAt(64).Sounding("UI_Click_Small");
         button.Arm();
         button.Object.Add<RiseIn>(rise => rise.distance = 30);
         return button;
@@ -43,7 +42,7 @@ internal static class LoginScreen
         panel.Add<LoginChannelSwitch>(channels =>
         {
             channels.accountLoginButton = account.loginButton
-                .MainButton("LoginButton", StartWords.Login.login, () => account.OnLoginButtonClick().Forget()).Sounding("UI_Click_Small").Object;
+                .MainButton("LoginButton", StartWords.Login.login, () => account.OnLoginButtonClick().Forget()).Object;
             channels.phoneLoginButton = account.loginButton
                 .TextButton("PhoneLoginButton", (450, 2464, 300, 96), "账号登录", () => passwordPanel.Active = !passwordPanel.Active).Object;
         });
@@ -58,7 +57,8 @@ internal static class LoginScreen
         panel.Label("Title", (60, 36, 780, 76), Lettering.Heading.Gilded.Centered, "账号登录");
         AddField(panel, "UserName", 140, "账号", start.EnterUsername);
         AddField(panel, "Password", 280, "密码", start.EnterPassword).IsSecret = true;
-        panel.BrassButton("SignInButton", (60, 448, 780, 132), StartWords.Login.login, start.OnLoginButtonClicked).Sounding("UI_Click_Small");
+        panel.BrassButton("SignInButton", (60, 448, 780, 132), StartWords.Login.login, start.OnLoginButtonClicked)
+            .WithCaptionAt(52).Sounding("UI_Click_Small");
         panel.Active = false;
         return panel;
     }

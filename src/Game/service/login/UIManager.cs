@@ -19,7 +19,7 @@ public sealed class UIManager : Component
             return false;
         }
         RunSaveFile file = RunSaveFile.OfSignedInUser();
-        Log.Info($"[首次游戏检测] 新路径: {file.FilePath}, 文件存在: {file.Exists}");
+        Log.Info($"[首次游戏检测] 新路径: {file.FilePath}, 旧路径: {file.LegacyPath}, 文件存在: {file.Exists}");
         return !file.Exists;
     }
 
@@ -56,7 +56,7 @@ public sealed class UIManager : Component
     }
 
     // TODO: the hub, once it stands. Until then a new run begins in its place.
-    internal static string HubOrNewRun()
+    private static string HubOrNewRun()
     {
         SetDefaultGameParameters();
         return nameof(SceneName.GameLoadScene);
@@ -68,6 +68,7 @@ public sealed class UIManager : Component
         try
         {
             string scene = PrepareAndGetTargetSceneName();
+            AudioManager.PlayStartGameSfx();
             if (UITransitionManager.InstanceOrNull is { } transitions)
                 await transitions.SwitchSceneAsync(UITransitionType.Shader_DiagonalWipe, scene);
             else if (App.Current.Scenes.Load(scene) is { } load)

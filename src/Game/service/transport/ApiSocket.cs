@@ -20,6 +20,10 @@ public class ApiSocket : Component
     /// <param name="response">Nothing when the request has failed.</param>
     public delegate void GeneralCallBack(Dictionary<string, object?>? response);
 
+    private static string basePath => ServiceSettings.Host + ServicePath;
+
+    private static string aasPath => ServiceSettings.IdentificationUrl;
+
     public static bool IsAasPath(string path) => path.Contains("/api/v1/identification");
 
     public static UserInformation GetUserInfo() =>
@@ -40,7 +44,7 @@ public class ApiSocket : Component
     public virtual void ApiCallWithTokenPost(string path, Payload payload, GeneralCallBack callback)
     {
         (string, string)[] identity = Identity();
-        Send(IsAasPath(path) ? ServiceSettings.IdentificationUrl : AddressOf(path), payload, Answer, id => [.. identity, id, jsonContent]);
+        Send(IsAasPath(path) ? aasPath : AddressOf(path), payload, Answer, id => [.. identity, id, jsonContent]);
 
         void Answer(Dictionary<string, object?>? response)
         {
@@ -93,7 +97,7 @@ public class ApiSocket : Component
         root.Add<ApiSocket>();
     }
 
-    private static string AddressOf(string path) => ServiceSettings.Host + ServicePath + path;
+    private static string AddressOf(string path) => basePath + path;
 
     private static string AddressOf(string path, Payload query) =>
         $"{AddressOf(path)}?{string.Join('&', query.Select(entry => $"{Escape(entry.Key)}={Escape($"{entry.Value}")}"))}";

@@ -5,13 +5,15 @@ using Reply = System.Collections.Generic.Dictionary<string, object?>;
 
 namespace Game;
 
-/// <summary>Takes the client's place and answers a few paths at once, without a network: for work on the screens that call the service.</summary>
+/// <summary>Takes the client's place and answers a few paths at once, without a network: for work on its screens.</summary>
 public sealed class MockApiSocket : ApiSocket
 {
     private const string ReportPath = "/ma/track/reportBatch";
 
     public static MockApiSocket Instance =>
-        ServiceLocator.GetService<ApiSocket>() as MockApiSocket is { } known ? known : new SceneObject(nameof(MockApiSocket)).Add<MockApiSocket>();
+        ServiceLocator.GetService<ApiSocket>() as MockApiSocket is { } known
+            ? known
+            : new SceneObject(nameof(MockApiSocket)).Add<MockApiSocket>();
 
     public override void ApiCallWithoutTokenPost(string path, Payload payload, GeneralCallBack callback) =>
         ApiCallWithoutTokenGet(path, payload, callback);
@@ -68,9 +70,12 @@ public sealed class MockApiSocket : ApiSocket
     private static Reply Mails()
     {
         object[] attachments = [new { name = "empty", oid = 1, num = 5 }];
-        object[] mails =
-            [new { id = 1, title = "系统奖励", summary = "您已升级,请......", senderImagePath = "图片存放路径", isCollected = false, isRead = false, attachments }];
-        return new Reply { ["emailList"] = JsonSerializer.Serialize(mails) };
+        var mail = new
+        {
+            id = 1, title = "系统奖励", summary = "您已升级,请......", senderImagePath = "图片存放路径",
+            isCollected = false, isRead = false, attachments,
+        };
+        return new Reply { ["emailList"] = JsonSerializer.Serialize(new[] { mail }) };
     }
 
     private static Reply Receipt(Payload payload)

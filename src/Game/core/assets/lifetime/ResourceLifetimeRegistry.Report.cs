@@ -17,7 +17,8 @@ public static partial class ResourceLifetimeRegistry
         string[] lines =
         [
             "# Resource Lifetime Registry Report", "",
-            $"Generated: {Time.UtcNow.ToLocalTime():yyyy-MM-dd HH:mm:ss}", $"Scene: {App.Current.Scenes.Active.Name}", $"Frame: {Time.Frame}", "",
+            $"Generated: {Time.UtcNow.ToLocalTime():yyyy-MM-dd HH:mm:ss}",
+            $"Scene: {App.Current.Scenes.Active.Name}", $"Frame: {Time.Frame}", "",
             "This is a ledger of ownership at run time: it holds the loads of the loaders that report to it, not every use of the catalog.", "",
             "## Summary", "",
             $"Total records: {all.Length}", $"Active records: {active.Length}", $"Released records: {all.Length - active.Length}",

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>A ledger of who loaded what and who released it. It keeps and frees nothing, and no rule depends on it.</summary>
 public static partial class ResourceLifetimeRegistry
 {
+    private const string PinApi = "AddressableSpriteLoader legacy pin";
+
     private static readonly GameLocal<Ledger> ledger = new(() => new Ledger());
 
     /// <summary>In the order in which they were made.</summary>
@@ -47,7 +49,7 @@ public static partial class ResourceLifetimeRegistry
             return;
         List<ResourceLifetimeRecord> ofAddress = ListOf(ledger.Value.ByAddress, address);
         if (ofAddress.TrueForAll(record => record.IsFullyReleased))
-            CreateRecord(address, "Sprite", owner, ResourceLifetimeScope.AppGlobal, "AddressableSpriteLoader legacy pin").RequiredReleaseCount = 0;
+            CreateRecord(address, "Sprite", owner, ResourceLifetimeScope.AppGlobal, PinApi).RequiredReleaseCount = 0;
         foreach (ResourceLifetimeRecord record in ofAddress)
         {
             if (record.IsFullyReleased)
@@ -70,7 +72,8 @@ public static partial class ResourceLifetimeRegistry
     private static ResourceLifetimeRecord? NewestActive(AssetHandle handle) =>
         ledger.Value.ByHandle.GetValueOrDefault(handle.Id)?.FindLast(record => !record.IsFullyReleased);
 
-    private static List<ResourceLifetimeRecord> ListOf<TKey>(Dictionary<TKey, List<ResourceLifetimeRecord>> index, TKey key) where TKey : notnull =>
+    private static List<ResourceLifetimeRecord> ListOf<TKey>(Dictionary<TKey, List<ResourceLifetimeRecord>> index, TKey key)
+        where TKey : notnull =>
         index.TryGetValue(key, out List<ResourceLifetimeRecord>? known) ? known : index[key] = [];
 
     private static string OrUnknown(string text) => text == "" ? "<unknown>" : text;
@@ -81,7 +84,8 @@ public static partial class ResourceLifetimeRegistry
             owners.Add(owner);
     }
 
-    public sealed class ResourceLifetimeRecord(int id, string address, string resourceType, string owner, ResourceLifetimeScope scope, string loadApi)
+    public sealed class ResourceLifetimeRecord(
+        int id, string address, string resourceType, string owner, ResourceLifetimeScope scope, string loadApi)
     {
         public int Id { get; } = id;
 

@@ -22,13 +22,10 @@ public sealed class GlobalSave
     /// <summary>The key of a unique name. Stored files rely on it.</summary>
     public static int SaveKeyHash(string name)
     {
-        (int even, int odd) = (5381, 5381);
+        Span<int> lanes = [5381, 5381];
         for (int i = 0; i < name.Length && name[i] != 0; i++)
-        {
-            ref int lane = ref i % 2 == 0 ? ref even : ref odd;
-            lane = (lane * 33) ^ name[i];
-        }
-        return even + odd * 1566083941;
+            lanes[i % 2] = (lanes[i % 2] * 33) ^ name[i];
+        return lanes[0] + lanes[1] * 1566083941;
     }
 
     public void Init(float time) => Time = LastFlushTime = time;
@@ -49,7 +46,8 @@ public sealed class GlobalSave
     public void Flush(bool updateLastExitTime)
     {
         Containers.ForEach(container => container.Flush());
-        (StoredGameTime, LastFlushTime) = (GameTime, Time);
+        StoredGameTime = GameTime;
+        LastFlushTime = Time;
         if (updateLastExitTime)
             LastExitTime = Engine.Time.UtcNow.ToLocalTime();
     }

@@ -85,7 +85,8 @@ public static class SaveController
         return true;
     }
 
-    public static T? GetSaveObject<T>(string uniqueName) where T : class, ISaveObject, new() => GetSaveObject<T>(GlobalSave.SaveKeyHash(uniqueName));
+    public static T? GetSaveObject<T>(string uniqueName) where T : class, ISaveObject, new() =>
+        GetSaveObject<T>(GlobalSave.SaveKeyHash(uniqueName));
 
     public static T? GetSaveObject<T>(int key) where T : class, ISaveObject, new()
     {
@@ -115,10 +116,6 @@ public static class SaveController
     public static void DeleteSaveFile() => BaseSaveWrapper.ActiveWrapper.Delete(SAVE_FILE_NAME);
 
     public static void UnloadStatic() => state.Value = new State { Receiver = state.Value.Receiver };
-
-    /// <summary>The record of a store, which is saved under the name of its type.</summary>
-    internal static T Record<T>() where T : class, ISaveObject, new() =>
-        GetSaveObject<T>(typeof(T).Name) ?? throw new InvalidOperationException($"{typeof(T).Name} is used before the save is loaded.");
 
     private static void InitClear(float time)
     {

@@ -2,7 +2,7 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Persistence.Save;
 
-/// <summary>The save's file work, by names within the data folder. A write is all or nothing and leaves the file before it as the backup.</summary>
+/// <summary>The save's files, by names within the data folder. A write is all or nothing and keeps the file before it as the backup.</summary>
 public static class Serializer
 {
     public static string GetPersistentDataPath() => App.Current.Data.Path;
@@ -78,9 +78,13 @@ public static class Serializer
         return root;
     }
 
-    private static string AsideOf(string path) =>
-        Enumerable.Range(1, int.MaxValue - 1).Select(number => number == 1 ? $"{path}.corrupt" : $"{path}.corrupt{number}")
-            .First(name => !Path.Exists(name));
+    private static string AsideOf(string path)
+    {
+        string aside = $"{path}.corrupt";
+        for (int number = 2; Path.Exists(aside); number++)
+            aside = $"{path}.corrupt{number}";
+        return aside;
+    }
 
     private static string PathOf(string fileName) => App.Current.Data.PathOf(fileName);
 

@@ -55,8 +55,7 @@ public sealed class LongIdGenerator
     {
         lock (gate)
         {
-            // Room is left for ids that run ahead of a clock set far into the future.
-            long now = Math.Clamp((long)(clock.UtcNow - EpochUtc).TotalMilliseconds, 0, MaxTime - uint.MaxValue);
+            long now = UtcSinceEpochMs();
             if (now > lastMs)
                 (lastMs, sequence) = (now, 0);
             else if (++sequence > MaxSeq)
@@ -64,4 +63,7 @@ public sealed class LongIdGenerator
             return lastMs << ShiftTime | node << ShiftNode | (long)sequence;
         }
     }
+
+    // Room is left for ids that run ahead of a clock set far into the future.
+    private long UtcSinceEpochMs() => Math.Clamp((long)(clock.UtcNow - EpochUtc).TotalMilliseconds, 0, MaxTime - uint.MaxValue);
 }

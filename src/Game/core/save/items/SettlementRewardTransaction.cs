@@ -13,7 +13,7 @@ public static class SettlementRewardTransaction
         {
             if (UserItemDataApi.HasClaimedSettlementReward(claimId))
                 return true;
-            before = new UserDataSnapshot();
+            before = CaptureSnapshot();
             if (itemNumMap is { Count: > 0 })
                 UserItemService.AddUserItemBatch(itemNumMap);
             UserItemDataApi.MarkSettlementRewardClaimed(claimId);
@@ -24,29 +24,30 @@ public static class SettlementRewardTransaction
         {
             Log.Error($"[SettlementRewardTransaction] Reward grant failed for claim {claimId}: {failure}");
         }
-        before?.Restore();
+        if (before is not null)
+            RestoreSnapshot(before);
         return false;
     }
 
-    private sealed class UserDataSnapshot
+    private static UserDataSnapshot CaptureSnapshot() => new(
+        [.. UserItemDataApi.GetUserItemList().Select(item => item with { })],
+        [.. UserItemDataApi.Data.claimedSettlementRewardIds],
+        [.. UserCatalogDataApi.GetAll().Select(entry => entry with { })]);
+
+    private static void RestoreSnapshot(UserDataSnapshot snapshot)
     {
-        private readonly UserItemDO[] items = [.. UserItemDataApi.GetUserItemList().Select(item => item with { })];
-        private readonly string[] claimIds = [.. UserItemDataApi.Data.claimedSettlementRewardIds];
-        private readonly UserCatalogEntryDO[] catalogEntries = [.. UserCatalogDataApi.GetAll().Select(entry => entry with { })];
-
-        public void Restore()
-        {
-            Refill(UserItemDataApi.GetUserItemList(), items);
-            Refill(UserItemDataApi.Data.claimedSettlementRewardIds, claimIds);
-            Refill(UserCatalogDataApi.GetAll(), catalogEntries);
-            SaveController.MarkAsSaveIsRequired();
-        }
-
-        // Others hold the live lists.
-        private static void Refill<T>(List<T> live, T[] contents)
-        {
-            live.Clear();
-            live.AddRange(contents);
-        }
+        Refill(UserItemDataApi.GetUserItemList(), snapshot.Items);
+        Refill(UserItemDataApi.Data.claimedSettlementRewardIds, snapshot.ClaimIds);
+        Refill(UserCatalogDataApi.GetAll(), snapshot.CatalogEntries);
+        SaveController.MarkAsSaveIsRequired();
     }
+
+    // Others hold the live lists.
+    private static void Refill<T>(List<T> live, T[] contents)
+    {
+        live.Clear();
+        live.AddRange(contents);
+    }
+
+    private sealed record UserDataSnapshot(UserItemDO[] Items, string[] ClaimIds, UserCatalogEntryDO[] CatalogEntries);
 }

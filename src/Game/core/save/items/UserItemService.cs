@@ -59,7 +59,7 @@ public static class UserItemService
         List<UserItemDO> staged = [.. owned];
         long quantity = 0;
         foreach (Change change in changes)
-            quantity = Stage(staged, change);
+            quantity = ValidateUserItemUpdateThrow(staged, change);
         owned.Clear();
         owned.AddRange(staged);
         UserItemDataApi.SaveDelay();
@@ -69,14 +69,11 @@ public static class UserItemService
     }
 
     // Entries are replaced, never changed, so the owned list stays as it is until all changes have passed.
-    private static long Stage(List<UserItemDO> staged, Change change)
+    private static long ValidateUserItemUpdateThrow(List<UserItemDO> staged, Change change)
     {
         try
         {
-            Ensure.That(change.Amount > 0, "道具数量变更请求不合法");
-            Ensure.That(DataMgr.StaticItem.TryGet(change.Oid, out StaticItemDO? kind), "道具不存在");
-            Ensure.False(kind.repeatable && kind.stackable, "不支持当前道具类型更新");
-            return change.Operation == ItemNumOperType.ADD ? StageAdd(staged, kind, change) : StageSub(staged, kind, change);
+            return ValidateUserItemUpdate(staged, change);
         }
         catch (VvgException refusal)
         {
@@ -86,7 +83,15 @@ public static class UserItemService
         }
     }
 
-    private static long StageAdd(List<UserItemDO> staged, StaticItemDO kind, Change change)
+    private static long ValidateUserItemUpdate(List<UserItemDO> staged, Change change)
+    {
+        Ensure.That(change.Amount > 0, "道具数量变更请求不合法");
+        Ensure.That(DataMgr.StaticItem.TryGet(change.Oid, out StaticItemDO? kind), "道具不存在");
+        Ensure.False(kind.repeatable && kind.stackable, "不支持当前道具类型更新");
+        return change.Operation == ItemNumOperType.ADD ? StageUserItemAdd(staged, kind, change) : StageUserItemSub(staged, kind, change);
+    }
+
+    private static long StageUserItemAdd(List<UserItemDO> staged, StaticItemDO kind, Change change)
     {
         int index = kind.stackable ? staged.FindIndex(item => item.oid == kind.oid) : -1;
         if (index < 0)
@@ -98,7 +103,7 @@ public static class UserItemService
         return SetQuantity(staged, index, staged[index].quantity + change.Amount);
     }
 
-    private static long StageSub(List<UserItemDO> staged, StaticItemDO kind, Change change)
+    private static long StageUserItemSub(List<UserItemDO> staged, StaticItemDO kind, Change change)
     {
         Ensure.That(!kind.repeatable || change.UniqueId > 0, "扣减可重复道具必须提供唯一ID");
         int index = staged.FindIndex(item => item.oid == kind.oid && (!kind.repeatable || item.guid == change.UniqueId));

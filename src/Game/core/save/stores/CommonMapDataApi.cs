@@ -21,7 +21,8 @@ public abstract class CommonMapDataApi : SaveStore<CommonMapData>
 
     public static bool HasKey(string key) => IsDataReady && Map.ContainsKey(key);
 
-    public static string GetString(string key, string defaultValue = "") => IsDataReady ? Map.GetValueOrDefault(key, defaultValue) : defaultValue;
+    public static string GetString(string key, string defaultValue = "") =>
+        IsDataReady ? Map.GetValueOrDefault(key, defaultValue) : defaultValue;
 
     public static void SetString(string key, string value)
     {

@@ -3,8 +3,12 @@ namespace Persistence.TableRepo;
 /// <summary>What all stores share: one live record of the save, and the ways to have it written. All their members are static.</summary>
 public abstract class SaveStore<TData> where TData : class, ISaveObject, new()
 {
+    /// <summary>A record is saved under the name of its type: renaming one loses what players have stored in it.</summary>
+    private static readonly int key = GlobalSave.SaveKeyHash(typeof(TData).Name);
+
     /// <summary>The save has to be loaded.</summary>
-    public static TData Data => SaveController.Record<TData>();
+    public static TData Data =>
+        SaveController.GetSaveObject<TData>(key) ?? throw new InvalidOperationException($"{typeof(TData).Name} has no save yet.");
 
     /// <summary>Has the change written with the next autosave.</summary>
     public static void SaveDelay() => SaveController.MarkAsSaveIsRequired();

@@ -32,10 +32,15 @@ public abstract class UserStatusDataApi : SaveStore<UserStatusData>
     /// <summary>Uses another record in place of the saved one, for as long as the game runs.</summary>
     public static void Update(UserStatusData status) => used.Value = status;
 
-    public static void Update(float moveSpeed, float attackPower, float attackMultiplier, float attackSpeed, float maxHealthPoints, float defense)
+    public static void Update(
+        float moveSpeed, float attackPower, float attackMultiplier, float attackSpeed, float maxHealthPoints, float defense)
     {
         UserStatusData status = InUse ?? TryGet();
-        (status.moveSpeed, status.attackPower, status.attackMultiplier) = (moveSpeed, attackPower, attackMultiplier);
-        (status.attackSpeed, status.maxHealthPoints, status.defense) = (attackSpeed, maxHealthPoints, defense);
+        status.moveSpeed = moveSpeed;
+        status.attackPower = attackPower;
+        status.attackMultiplier = attackMultiplier;
+        status.attackSpeed = attackSpeed;
+        status.maxHealthPoints = maxHealthPoints;
+        status.defense = defense;
     }
 }

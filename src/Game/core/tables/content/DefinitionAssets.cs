@@ -26,7 +26,8 @@ public static class DefinitionAssets
         };
     }
 
-    private sealed record SpiritEntry(int id, string name, string description, SpiritSO.SpiritType rarity, string iconPath, string spiritEffectScript)
+    private sealed record SpiritEntry(
+        int id, string name, string description, SpiritSO.SpiritType rarity, string iconPath, string spiritEffectScript)
     {
         public SpiritSO ToDefinition() => new()
         {

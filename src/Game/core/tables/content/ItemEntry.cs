@@ -46,11 +46,21 @@ internal sealed record ItemEntry(
 
     private T Describe<T>(T item) where T : ItemSO
     {
-        (item.oId, item.ObjectName, item.description) = (id, name, description);
-        (item.imageUI, item.highResImage) = (Assets.Picture(Picture), Picture);
-        (item.categeryType, item.secondaryType, item.itemRarity) = (firstType, secondType, rarity);
-        (item.isStackable, item.isUnique, item.useable, item.isDungeonConsumable) = (stackable, unique, useable, dungeonUsable);
-        (item.collapseNum, item.maxNum, item.maxLevel) = (collapseNum, maxNum ?? item.maxNum, 1);
+        item.oId = id;
+        item.ObjectName = name;
+        item.description = description;
+        item.imageUI = Assets.Picture(Picture);
+        item.highResImage = Picture;
+        item.categeryType = firstType;
+        item.secondaryType = secondType;
+        item.itemRarity = rarity;
+        item.isStackable = stackable;
+        item.isUnique = unique;
+        item.useable = useable;
+        item.isDungeonConsumable = dungeonUsable;
+        item.collapseNum = collapseNum;
+        item.maxNum = maxNum ?? item.maxNum;
+        item.maxLevel = 1;
         // TODO: a name without a script is to fail, once the items have their use effects.
         if (Scripts<OperationScript>.Find(onUseEffect) is { } script)
             item.onUseEffect = (OperationScript?)Written.Deserialize(script, GameJson.Options);

@@ -86,6 +86,9 @@ public static class StaticTableTexts
         };
     }
 
-    private static JsonObject RecipeOf(JsonObject spirit) =>
-        ContentFiles.Complete(spirit["recipe"]!.DeepClone().AsObject(), ContentFiles.Shared<JsonElement>(SpiritsFile).GetProperty("recipe"), spirit);
+    private static JsonObject RecipeOf(JsonObject spirit)
+    {
+        JsonElement shared = ContentFiles.Shared<JsonElement>(SpiritsFile).GetProperty("recipe");
+        return ContentFiles.Complete(spirit["recipe"]!.DeepClone().AsObject(), shared, spirit);
+    }
 }

@@ -24,7 +24,8 @@ public sealed class StaticCodexEntryRepo(string logicalName, IJsonProvider? prov
         }
     }
 
-    public IEnumerable<StaticCodexEntryDO> ByCategory(string? category) => With(row => row.category, category).OrderBy(row => (row.order, row.oid));
+    public IEnumerable<StaticCodexEntryDO> ByCategory(string? category) =>
+        With(row => row.category, category).OrderBy(row => (row.order, row.oid));
 
     public List<(string SubCategory, List<StaticCodexEntryDO> Rows)> GroupedBySubCategory(string? category) =>
         [.. InGroups(ByCategory(category), row => row.subCategory ?? "").Select(group => (group.Key, group.ToList()))];
