@@ -11,6 +11,7 @@ public sealed class DamageTests : TableTests
     [InlineData(new int[0], true, true, 0)]
     public void Slots_add_up_or_multiply(int[] uids, bool hasRecipe, bool hasSword, float expected)
     {
+        using TestGame game = NewGame();
         Deal();
         if (hasRecipe)
             PracticeTable.Complete(WeaponCalculator.SameColorRecipe);
@@ -25,6 +26,7 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void A_slot_settles_in_order_and_an_attack_cannot_start_twice()
     {
+        using TestGame game = NewGame();
         Deal();
         Table.Equip(4);
         List<string> heard = [];
@@ -39,7 +41,7 @@ public sealed class DamageTests : TableTests
 
         Task first = Weapons.CalculateWeaponDamageAsync();
         Assert.Null(Await(Weapons.CalculateWeaponDamageAsync()));
-        Game.Await(first);
+        game.Await(first);
 
         Assert.Equal(["start", "debuff", "hook 0", "done 4"], heard);
 
@@ -53,6 +55,7 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void A_failing_hook_leaves_the_calculator_ready()
     {
+        using TestGame game = NewGame();
         Deal();
         Table.Equip(1);
         Weapons.calculator.OnMarkProcessedActions.RegisterTrigger((_, _) => throw new InvalidOperationException());
@@ -64,20 +67,22 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void Graces_contribute_in_their_order_past_one_that_fails()
     {
-        Game.ExpectsErrors = true;
+        using TestGame game = NewGame();
+        game.ExpectsErrors = true;
         Deal();
         Table.Equip(1);
         Action<DamageContext>[] graces = [c => c.AddDamage(2), _ => throw new InvalidOperationException(), c => c.ApplyMultiplierToDamage(10)];
         foreach ((int index, Action<DamageContext> contribute) in graces.Index())
-            Game.Await(RogueManager.Instance.AddRogueBuff(new RogueBuffBase { oId = index + 1, rogueLogic = new Grace(contribute) }, allowDuplicate: true));
+            game.Await(RogueManager.Instance.AddRogueBuff(new RogueBuffBase { oId = index + 1, rogueLogic = new Grace(contribute) }, allowDuplicate: true));
 
         Assert.Equal(50, Attack().currentDamage);
-        Assert.Single(Game.Errors);
+        Assert.Single(game.Errors);
     }
 
     [Fact]
     public void Iron_counts_in_the_piles_but_not_in_the_hand()
     {
+        using TestGame game = NewGame();
         Marks.AddRange([new MarkEntity(), new MarkEntity()]);
         Marks.ForEach(mark => mark.numberType = [NumberType.Iron]);
         Deal();
@@ -90,6 +95,7 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void An_item_mark_acts_instead_of_counting()
     {
+        using TestGame game = NewGame();
         var effect = new CountedEffect();
         (Marks[0].markType, Marks[0].itemMarkSO) = (MarkType.ItemMark, new ItemSO { useable = true, onUseEffect = effect, imageUI = Sprites.Get("220008") });
         Deal();
@@ -106,6 +112,7 @@ public sealed class DamageTests : TableTests
     [InlineData(0f, true, 12, 0)]
     public void Each_blow_meets_the_whole_defence_and_the_slot_foretells_it(float change, bool selfDestructs, float worth, int through)
     {
+        using TestGame game = NewGame();
         Deal();
         Table.Equip(4);
         Deck.SetRuntimeValueModifier("test", 4, change);
@@ -125,9 +132,10 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void The_blows_stop_when_the_player_has_fallen()
     {
+        using TestGame game = NewGame();
         Deal();
         List<int> dealt = [];
-        Game.Await(Weapons.PlayEnemyDamageFeedbackSerialAsync([(0, 0), (1, 7), (2, 9)], damage =>
+        game.Await(Weapons.PlayEnemyDamageFeedbackSerialAsync([(0, 0), (1, 7), (2, 9)], damage =>
         {
             dealt.Add(damage);
             return Task.FromResult(false);
@@ -138,6 +146,7 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void Union_marks_raise_the_others_for_as_long_as_they_sit_in_slots()
     {
+        using TestGame game = NewGame();
         Marks[0].numberEffect = Marks[1].numberEffect = NumberEffect.Union;
         Deal();
 
@@ -153,6 +162,7 @@ public sealed class DamageTests : TableTests
     [InlineData(NumberEffect.Eternity, 1, 0, false)]
     public void Self_destruction_strips_armour_of_its_colour(NumberEffect effect, int armor, int armorLeft, bool isOverloaded)
     {
+        using TestGame game = NewGame();
         Marks[0].numberEffect = effect;
         Deal();
         NormalEnemyController enemy = EnemyOf(ColorType.Red, armor);
@@ -171,6 +181,7 @@ public sealed class DamageTests : TableTests
     [Fact]
     public void A_hidden_item_only_pretends_to_self_destruct()
     {
+        using TestGame game = NewGame();
         Deal();
         (Table.Mark(1).markType, Table.Mark(1).isVisible) = (MarkType.ItemMark, false);
         Table.Equip(1);

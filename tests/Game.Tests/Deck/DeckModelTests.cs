@@ -1,11 +1,8 @@
 namespace Game.Tests.Deck;
 
-public sealed class DeckModelTests : IDisposable
+public sealed class DeckModelTests
 {
-    private readonly TestGame game = new();
     private readonly MarkDeckManager deck = new();
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(310001, 12, NumberEffect.Default)]
@@ -13,6 +10,7 @@ public sealed class DeckModelTests : IDisposable
     [InlineData(310004, 12, NumberEffect.Crystal)]
     public void A_bottle_starts_a_deck_of_copies(int bottle, int count, NumberEffect lastEffect)
     {
+        using var game = new TestGame();
         List<MarkEntity> marks = Assets.Get<MarkContainerSO>($"{bottle}")!.MarkEntities!;
         deck.InitializeRoom(marks);
 
@@ -24,6 +22,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void A_draw_takes_from_the_top_and_reshuffles_when_the_pile_runs_out()
     {
+        using var game = new TestGame();
         Start(13);
         deck.StartRound();
         int[] last = [.. Uids(deck.DrawPile).Reverse()];
@@ -39,6 +38,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void Marks_come_back_from_slots_between_their_neighbours()
     {
+        using var game = new TestGame();
         Start(12);
         int[] dealt = [.. Uids(deck.Hand)];
         foreach (int place in (int[])[1, 0, 3])
@@ -52,6 +52,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void New_marks_inherit_the_places_of_those_refreshed()
     {
+        using var game = new TestGame();
         Start(12);
         int[] dealt = [.. Uids(deck.Hand)];
         deck.SyncEquipFromWeapon(dealt[0]);
@@ -68,6 +69,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void Overloaded_marks_are_never_drawn_until_they_are_restored_once()
     {
+        using var game = new TestGame();
         Start(7);
         (int inSlot, int inPile) = (deck.Hand[0].uid, deck.DrawPile[^1].uid);
         deck.SyncEquipFromWeapon(inSlot);
@@ -89,6 +91,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void A_round_that_never_ended_loses_no_marks()
     {
+        using var game = new TestGame();
         Start(5);
         deck.SyncEquipFromWeapon(1);
         deck.StartRound();
@@ -98,6 +101,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void Changes_additions_and_removals_reach_the_run()
     {
+        using var game = new TestGame();
         List<MarkEntity> run = Start(6);
         deck.AddSessionMark(new MarkEntity { uid = 50, markType = MarkType.ItemMark }, shuffleInto: false);
 
@@ -114,6 +118,7 @@ public sealed class DeckModelTests : IDisposable
     [Fact]
     public void A_failing_listener_keeps_no_other_from_hearing_of_a_removal()
     {
+        using var game = new TestGame();
         game.ExpectsErrors = true;
         bool heard = false;
         MarkDeckEvents.MarkPermanentlyRemoved += (_, _) => throw new InvalidOperationException();

@@ -8,8 +8,7 @@ public sealed class DraggingTests : TableTests
     [InlineData(1600, 900)]
     public void Marks_go_into_slots_swap_and_come_home(int width, int height)
     {
-        Game.Dispose();
-        Game = new TestGame(width: width, height: height);
+        using TestGame game = NewGame(width, height);
         DealOnTheDesk();
         Vector2[] homes = [.. Marks.Select(mark => Table.Mark(mark.uid).Object.Position2)];
         Assert.Equal([-3.4f, -1.7f, 0, 1.7f, 3.4f], Deck.GetCurrentMarks().Select(mark => MathF.Round(mark.Position.X, 1) + 0));
@@ -31,6 +30,7 @@ public sealed class DraggingTests : TableTests
     [Fact]
     public void A_flick_within_one_frame_counts()
     {
+        using TestGame game = NewGame();
         DealOnTheDesk();
         Press(1);
         Report(PointerAction.Release, Table.Slot(2).Object.Position2);
@@ -40,14 +40,15 @@ public sealed class DraggingTests : TableTests
     [Fact]
     public void A_tap_selects_and_a_long_press_explains()
     {
+        using TestGame game = NewGame();
         DealOnTheDesk();
         int explained = 0;
         DraggableMarkCtrl.OnHandMarkLongPressed += _ => explained++;
         float y = Table.Mark(1).Object.Position.Y;
 
-        Game.Tap(Table.Mark(1));
+        game.Tap(Table.Mark(1));
         Press(2);
-        Game.Step(20);
+        game.Step(20);
         Release();
 
         Assert.Equal([1], Deck.GetSelectedMarkUids());
@@ -59,6 +60,7 @@ public sealed class DraggingTests : TableTests
     [Fact]
     public void Locked_slots_and_filth_refuse()
     {
+        using TestGame game = NewGame();
         (Marks[4].markType, Marks[4].itemMarkSO) = (MarkType.ItemMark, new ItemSO { oId = WeaponSlotUICtrl.FilthyMarkOid, imageUI = Sprites.Get("220015") });
         DealOnTheDesk();
         DragToSlot(1, 0);
@@ -78,6 +80,7 @@ public sealed class DraggingTests : TableTests
     [InlineData("removal")]
     public void An_interrupted_drag_leaves_nothing_behind(string interruption)
     {
+        using TestGame game = NewGame();
         DealOnTheDesk();
         Vector2 home = Table.Mark(1).Object.Position2;
         DragToSlot(1, 0);
@@ -93,7 +96,6 @@ public sealed class DraggingTests : TableTests
         else
             Deck.PermanentlyRemoveAsync(1, MarkLifecycleReason.EnemyEffect).Forget();
         Release();
-        Game.Step(60);
 
         Assert.Equal([0, 0, 0], InSlots());
         Assert.False(Table.Slot(1).look!.IsInviting || Table.Slot(0).bindSlot!.isMarkedForSelfDestruct || BattleController.DraggingMark != null);
@@ -104,13 +106,14 @@ public sealed class DraggingTests : TableTests
     [Fact]
     public void A_hand_that_is_destroyed_while_it_rolls_gives_the_input_back()
     {
+        using TestGame game = NewGame();
         DealOnTheDesk();
         Task deal = Table.DealAsync();
-        Game.Step(5);
+        game.Step(5);
         Assert.False(DraggableMarkCtrl.IsInteractionEnabled);
 
         Deck.ClearManagedMarksForRespawn();
-        Game.Await(deal, seconds: 1);
+        game.Await(deal, seconds: 1);
 
         Assert.True(DraggableMarkCtrl.IsInteractionEnabled);
     }

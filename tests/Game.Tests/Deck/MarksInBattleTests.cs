@@ -1,12 +1,8 @@
 namespace Game.Tests.Deck;
 
-public sealed class MarksInBattleTests : IDisposable
+public sealed class MarksInBattleTests
 {
     private const int ToughBoss = 830001;
-
-    private readonly TestGame game = new(width: 540, height: 1200);
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(NumberType.Normal, 10 + 4, 5)]
@@ -17,6 +13,7 @@ public sealed class MarksInBattleTests : IDisposable
     [InlineData(NumberType.Boom, (10 + 4) * 3, 4)]
     public void A_dragged_mark_strikes_by_its_type(NumberType type, float damage, int marksLeft)
     {
+        using var game = new TestGame(width: 540, height: 1200);
         List<MarkEntity> marks = BattleArena.Marks(4, 1, 1, 1, 1);
         marks[0].numberType = [type];
         game.Await(BattleArena.StartAsync(new BattlePlan { Room = 7, EnemyOid = ToughBoss, Marks = marks, AttackPower = 10, HealthPoints = 500 }));

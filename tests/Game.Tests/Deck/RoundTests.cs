@@ -5,6 +5,7 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void A_round_ends_with_bombs_gone_overloads_aside_and_the_table_clear()
     {
+        using TestGame game = NewGame();
         Deal();
         Table.Equip(1, 2, 3);
         Deck.RegisterBoomForEndOfRound(1);
@@ -12,20 +13,21 @@ public sealed class RoundTests : TableTests
         Deck.MoveToOverloadResult(2, MarkLifecycleReason.ManualOverload);
         Deck.SetRuntimeValueModifier("blessing", 4, 9);
 
-        Game.Await(Deck.EndRoundAsync());
+        game.Await(Deck.EndRoundAsync());
 
         Assert.Equal([2, 3, 4, 5], Marks.Select(mark => mark.uid));
         Assert.Equal([3, 4, 5], Deck.DiscardPile.Select(mark => mark.uid).Order());
         Assert.Empty(Deck.GetCurrentMarks());
         Assert.Empty(Weapons.GetAllEquippedMarks());
-        Game.Await(Table.DealAsync());
+        game.Await(Table.DealAsync());
         Assert.Equal("6", Shown(4));
     }
 
     [Fact]
     public void A_round_ends_though_a_hook_fails_and_the_game_is_paused()
     {
-        Game.ExpectsErrors = true;
+        using TestGame game = NewGame();
+        game.ExpectsErrors = true;
         Deal();
         new SceneObject("Flow").Add<GameManager>().OnMarkChangedActions.RegisterTrigger(_ => throw new InvalidOperationException());
         Table.Equip(1, 2);
@@ -33,7 +35,7 @@ public sealed class RoundTests : TableTests
         Deck.SetRuntimeValueModifier("blessing", 4, 1);
         Time.Scale = 0;
 
-        Game.Await(Deck.EndRoundAsync(), seconds: 2);
+        game.Await(Deck.EndRoundAsync(), seconds: 2);
 
         Assert.Equal(4, Deck.DiscardPile.Count);
     }
@@ -41,6 +43,7 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void Gold_pays_in_the_hand_and_crystal_when_it_leaves_the_run()
     {
+        using TestGame game = NewGame();
         Marks.ForEach(mark => mark.numberEffect = mark.uid <= 3 ? NumberEffect.Gold : NumberEffect.Crystal);
         Deal();
         int before = Table.Run.CrystalCount;
@@ -48,7 +51,7 @@ public sealed class RoundTests : TableTests
         Deck.RegisterBoomForEndOfRound(4);
         Deck.MoveToOverloadResult(5, MarkLifecycleReason.ManualOverload);
 
-        Game.Await(Deck.EndRoundAsync());
+        game.Await(Deck.EndRoundAsync());
 
         Assert.Equal(2 * 20 + 100, Table.Run.CrystalCount - before);
     }
@@ -56,6 +59,7 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void A_round_has_three_paid_refreshes()
     {
+        using TestGame game = NewGame();
         Deal();
         Table.Player.actionPoint = 10;
 
@@ -68,13 +72,14 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void A_refresh_that_draws_short_leaves_no_stale_objects()
     {
+        using TestGame game = NewGame();
         Deal();
         int[] dealt = [.. Deck.Hand.Select(mark => mark.uid)];
         Vector2 place = Table.Mark(dealt[1]).Object.Position2;
         Deck.MoveToOverloadResult(dealt[1], MarkLifecycleReason.Scripted);
 
         HandRefresh refresh = Await(Deck.RefreshHandSelective([dealt[1], dealt[3]], consumeEnergy: false));
-        Game.Await(Deck.RefreshMarksAtPositions(refresh.NewMarks, refresh.Positions));
+        game.Await(Deck.RefreshMarksAtPositions(refresh.NewMarks, refresh.Positions));
 
         Assert.Equal([dealt[0], dealt[3], dealt[2], dealt[4]], Deck.GetHandMistNumbers().Select(mark => mark.uid));
         Assert.Equal(place, Table.Mark(dealt[3]).Object.Position2);
@@ -84,6 +89,7 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void A_refused_refresh_leaves_the_marks_alive()
     {
+        using TestGame game = NewGame();
         Deal();
         Assert.False(Await(Deck.RefreshHandSelective([], consumeEnergy: false)).Success);
         Assert.True(DraggableMarkCtrl.IsInteractionEnabled);
@@ -92,6 +98,7 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void A_batch_removes_each_mark_once_and_tells_of_the_last()
     {
+        using TestGame game = NewGame();
         Marks[0].numberEffect = NumberEffect.Union;
         Deal();
         Table.Equip(1, 2);
@@ -113,6 +120,7 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void Sources_keep_their_shares_of_a_value_apart()
     {
+        using TestGame game = NewGame();
         Deal();
         MistNumber seven = Table.Mark(5);
         Deck.SetRuntimeValueModifier("b", 5, 2);
@@ -127,11 +135,12 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void A_second_service_takes_no_listeners_with_it()
     {
+        using TestGame game = NewGame();
         Deal();
         int round = 0;
         MarkDeckEvents.OnRoundStarted += started => round = started;
         new SceneObject("Another").Add<MarkDeckService>();
-        Game.Step();
+        game.Step();
 
         Deck.StartRound();
 
@@ -141,18 +150,20 @@ public sealed class RoundTests : TableTests
     [Fact]
     public void The_refresh_is_demonstrated_once_on_the_fourth_mark()
     {
+        using TestGame game = NewGame();
         PracticeTable.Complete(MarkDeckService.RefreshRecipe);
         Deal();
         Assert.Equal([Deck.Hand[3].uid], Deck.GetSelectedMarkUids());
-        Game.Until(() => Deck.GetSelectedMarkUids().Count == 0, seconds: 0.5f);
+        game.Until(() => Deck.GetSelectedMarkUids().Count == 0, seconds: 0.5f);
 
-        Game.Await(Table.DealAsync());
+        game.Await(Table.DealAsync());
         Assert.Empty(Deck.GetSelectedMarkUids());
     }
 
     [Fact]
     public void The_tutorial_hides_the_hand_and_shows_it_as_it_was()
     {
+        using TestGame game = NewGame();
         Deal();
         List<Visual> parts = Table.Mark(1).Object.GetAllInChildren<Visual>(includeInactive: true);
         parts[0].Enabled = false;

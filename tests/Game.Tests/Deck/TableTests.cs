@@ -3,9 +3,9 @@ using static KelmoroScript.Model.ColorType;
 namespace Game.Tests.Deck;
 
 /// <summary>A hand of red 3, red 4, blue 5, yellow 6 and yellow 7, whose uids are 1 to 5.</summary>
-public abstract class TableTests : IDisposable
+public abstract class TableTests
 {
-    protected TestGame Game { get; set; } = new();
+    protected TestGame Game { get; private set; } = null!;
 
     protected List<MarkEntity> Marks { get; } = PracticeTable.Marks((Red, 3), (Red, 4), (Blue, 5), (Yellow, 6), (Yellow, 7));
 
@@ -15,7 +15,7 @@ public abstract class TableTests : IDisposable
 
     protected WeaponManager Weapons => Table.Weapons;
 
-    public void Dispose() => Game.Dispose();
+    protected TestGame NewGame(int width = 1200, int height = 2670) => Game = new TestGame(width: width, height: height);
 
     protected void Deal(bool isSeen = false)
     {

@@ -1,14 +1,11 @@
 namespace Game.Tests.Deck;
 
-public sealed class WeaponTests : IDisposable
+public sealed class WeaponTests
 {
-    private readonly TestGame game = new();
-
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Weapons_are_read_leniently_and_built_anew_each_time()
     {
+        using var game = new TestGame();
         Assets.Put("weapons", """
             { "weapons": [
                 { "weaponId": 1, "calculationOrder": "Random" },
@@ -27,6 +24,7 @@ public sealed class WeaponTests : IDisposable
     [Fact]
     public void Slots_have_five_levels()
     {
+        using var game = new TestGame();
         var slot = new WeaponSlot(1, WeaponSlotType.AttackMultiplier, 0);
         Assert.Equal([false, false, true, true, false], [slot.SetLevel(0), slot.SetLevel(6), slot.SetLevel(4), slot.Upgrade(), slot.Upgrade()]);
         Assert.Equal((0.5f, "攻击倍率 +50%"), (slot.GetLevelBonus(), slot.GetCurrentLevelConfig()!.description));
@@ -41,6 +39,7 @@ public sealed class WeaponTests : IDisposable
     [InlineData(null, "格挡", "GuardianInWeaponSlot")]
     public void The_first_rule_that_fits_chooses_an_attacks_effect(string? icon, string? debuff, string? effect)
     {
+        using var game = new TestGame();
         Sprite? picture = icon is null ? null : Sprites.Get(icon);
         Assert.Equal(effect, SlotAttackInfo.GetActionEffect(
             debuff is null ? SlotAttackInfo.CreateDamage(1, picture) : SlotAttackInfo.CreateDebuff(debuff, "", picture)));
@@ -51,12 +50,17 @@ public sealed class WeaponTests : IDisposable
     [InlineData(NumberType.Heal, 6.5f, "生命值<color=#57DA82>+6</color>")]
     [InlineData(NumberType.Lucky, 9, "攻击力<color=#FF8C42>+2</color>，奇物水晶+10")]
     [InlineData(NumberType.Normal, 9, "")]
-    public void Outcomes_round_halves_to_even(NumberType type, float value, string text) => Assert.Equal(
-        text, MarkDialogStaticConfig.GetMechanismOutcomeText(type, new SceneObject().Add<MistNumber>(mark => mark.finalValue = value), rolledLuckyValue: 2));
+    public void Outcomes_round_halves_to_even(NumberType type, float value, string text)
+    {
+        using var game = new TestGame();
+        MistNumber mark = new SceneObject().Add<MistNumber>(one => one.finalValue = value);
+        Assert.Equal(text, MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLuckyValue: 2));
+    }
 
     [Fact]
     public void A_sensor_reports_each_visit_or_only_the_first()
     {
+        using var game = new TestGame();
         int visits = 0, firstVisits = 0;
         Sensor(EventSensorBase.SensorMode.OnTriggerEnter, _ => visits++);
         Sensor(EventSensorBase.SensorMode.OnTriggerEnterOnce, _ => firstVisits++);

@@ -62,7 +62,9 @@ public sealed partial class MarkDeckService
     {
         if (!TryDetachMarkObject(markUid, out SceneObject? mark))
             return;
-        mark.GetAll<Collider>().ToList().ForEach(collider => collider.Enabled = false);
+        // A finger that holds it must not put it into a slot while it dissolves.
+        if (mark.Get<DraggableMarkCtrl>() is { } drag)
+            drag.Enabled = false;
         await Guard.RunAsync(() => MarkErosionEffect.PlayDestroyAsync(this, mark));
         mark.Destroy();
     }
@@ -70,12 +72,13 @@ public sealed partial class MarkDeckService
     /// <summary>Destroys the object at a place of the hand and leaves the place empty.</summary>
     public bool RemoveMarkObjectAtPosition(int position)
     {
-        if (markObjects.ElementAtOrDefault(position) is not { } mark)
+        // By reference: the object may have been destroyed on its way into the bottle.
+        SceneObject? mark = markObjects.ElementAtOrDefault(position);
+        List<int> uids = [.. markObjectsByUid.Keys.Where(uid => ReferenceEquals(markObjectsByUid[uid], mark))];
+        if (uids.Count == 0)
             return false;
         markObjects[position] = null;
-        if (mark.Get<MistNumber>() is { } number)
-            TryDetachMarkObject(number.uid, out _);
-        mark.Destroy();
+        RemoveMarksByUids(uids);
         return true;
     }
 

@@ -6,11 +6,17 @@ public sealed partial class DungeonDropNumberShow
     [Template("MarkLook")]
     public static void Build(SceneObject mark)
     {
+        mark.Add<MistNumber>(number => number.numberEffect = NumberEffect.Default);
+        AddTo(mark);
+    }
+
+    /// <summary>The look alone, which no search for marks finds.</summary>
+    public static DungeonDropNumberShow AddTo(SceneObject mark)
+    {
         const float IconOffset = 0.62f * MarkPose.Diameter / 2;
         SceneObject pose = mark.At("Pose");
         SceneObject body = pose.At("Body");
-        mark.Add<MistNumber>(number => number.numberEffect = NumberEffect.Default);
-        mark.Add<DungeonDropNumberShow>(look =>
+        return mark.Add<DungeonDropNumberShow>(look =>
         {
             look.sortingGroup = mark.Add<SortingGroup>(group => group.Order = RestingOrder);
             (look.pose, look.body) = (pose.Add<MarkPose>(), body);

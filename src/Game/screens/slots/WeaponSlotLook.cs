@@ -21,7 +21,7 @@ public sealed class WeaponSlotLook : Component
     public SceneObject lockedIndicator = null!;
     public SceneObject highlightEffect = null!;
     public SpriteRenderer dropHighlight = null!;
-    public MistNumber ghost = null!;
+    public DungeonDropNumberShow ghost = null!;
     public WorldText levelText = null!;
     public ParticleEffect sparks = null!;
 
@@ -39,9 +39,8 @@ public sealed class WeaponSlotLook : Component
         look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect => (effect.Preset, effect.Order, effect.IsUnscaled) = (Settling, 40, true));
 
         SceneObject ghost = socket.At("Ghost");
-        DungeonDropNumberShow.Build(ghost);
-        ghost.Get<SortingGroup>()!.Order = SocketOrder + 3;
-        (look.ghost, ghost.LocalScale) = (ghost.Get<MistNumber>()!, new Vector2(1.76f / MarkPose.Diameter));
+        look.ghost = DungeonDropNumberShow.AddTo(ghost);
+        (look.ghost.sortingGroup.Order, ghost.LocalScale) = (SocketOrder + 3, new Vector2(1.76f / MarkPose.Diameter));
         look.dropHighlight.Color = Color.White.WithAlpha(0);
         ghost.Active = look.highlightEffect.Active = look.lockedIndicator.Active = look.dropHighlight.Enabled = false;
     });
@@ -62,7 +61,7 @@ public sealed class WeaponSlotLook : Component
         if (mark == null)
             return;
         (ghost.Object.Active, emptyState.Active) = (true, false);
-        ghost.Object.Get<DungeonDropNumberShow>()!.SetMistNumber(
+        ghost.SetMistNumber(
             mark.itemMarkSO?.imageUI, mark.markType, mark.colorType, WeaponSlotUICtrl.GetRuntimeMarkValue(mark),
             NumberEffect.Default, null, mark.isVisible);
         foreach (Visual part in ghost.Object.GetAllInChildren<Visual>())
