@@ -39,6 +39,9 @@ public sealed class ParticleEffect : Visual
     /// <summary>It still brings forth particles, or some are alive.</summary>
     public bool IsPlaying => isEmitting || ParticleCount > 0;
 
+    /// <summary>Seconds into the round that is under way; null between rounds and during the delay.</summary>
+    public float? RoundTime => isEmitting && time >= 0 ? time : null;
+
     public int ParticleCount
     {
         get

@@ -2,14 +2,10 @@ using System.Reflection;
 
 namespace Game.Tests;
 
-public sealed class EnemyDataTests : IDisposable
+public sealed class EnemyDataTests
 {
     private static readonly int[] HealthParams = [100, 200, 300, 400, 500, 20];
     private static readonly int[] AttackParams = [5, 8, 11, 14, 17, 2];
-
-    private readonly TestGame game = new();
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(1, 120, 6)]
@@ -27,6 +23,7 @@ public sealed class EnemyDataTests : IDisposable
     [InlineData(EnforcementLevel.SuperEnforced, 720, 864)]
     public void Stats_follow_rates_room_and_enforcement(EnforcementLevel level, float health, float scented)
     {
+        using var game = new TestGame();
         var stats = new SceneObject().Add<NormalEnemyStatus>();
         RoomStrength room = RoomStrength.Of(9, HealthParams, AttackParams);
         stats.Apply(new EnemyJsonData { healthPointRate = 150, attackPowerRate = 120, armor = 2.9f, category = EnemyCategory.Elite }, room);
@@ -49,6 +46,7 @@ public sealed class EnemyDataTests : IDisposable
     [InlineData(new[] { -90f, 5, -5 }, 0, 2)]
     public void Hit_points_change_by_whole_numbers_and_each_fall_kills_once(float[] changes, float left, int deaths)
     {
+        using var game = new TestGame();
         var stats = new SceneObject().Add<Mortal>(one => (one.healthPoint, one.maxHealthPoint) = (90, 100));
         Array.ForEach(changes, stats.ModifyHealthPoints);
         Assert.Equal((left, deaths), (stats.healthPoint, stats.Deaths));
@@ -57,6 +55,7 @@ public sealed class EnemyDataTests : IDisposable
     [Fact]
     public void Every_land_has_its_enemies_and_their_templates()
     {
+        using var game = new TestGame();
         game.Await(EnemyDataLoader.Initialize());
         foreach (EnemyLocation land in Enum.GetValues<EnemyLocation>())
         {
@@ -70,6 +69,7 @@ public sealed class EnemyDataTests : IDisposable
     [Fact]
     public void Faulty_records_are_mended_or_left_out()
     {
+        using var game = new TestGame();
         game.ExpectsErrors = true;
         Assets.Put("minions", """
             { "EnemyJsonDatas": [
@@ -85,6 +85,7 @@ public sealed class EnemyDataTests : IDisposable
     [Fact]
     public void An_unreadable_table_stops_the_loading()
     {
+        using var game = new TestGame();
         Assets.Put("elites", "{ \"EnemyJsonDatas\": [");
         Assert.Contains("elites", Assert.Throws<InvalidDataException>(() => game.Await(EnemyDataLoader.Initialize())).Message);
     }
@@ -92,6 +93,7 @@ public sealed class EnemyDataTests : IDisposable
     [Fact]
     public void The_content_fills_every_field_of_every_script()
     {
+        using var game = new TestGame();
         List<EnemyUniqueScriptBase> scripts = [.. EnemyCard.All.Select(card =>
             Assets.Get<Template>($"{card.Id}")!.Create().Get<EnemyUniqueScriptBase>()!)];
         Assert.Empty(
@@ -107,13 +109,20 @@ public sealed class EnemyDataTests : IDisposable
     [Fact]
     public void A_summoner_is_given_templates_places_and_numbers()
     {
+        using var game = new TestGame();
         var card = GameJson.Read<EnemyCard>("""
             { "look": { "children": { "child": "book" }, "anchors": { "target": [0, -2] }, "anchorLists": { "places": [[1, 0], [2, 0]] },
-                        "values": { "charges": 3 } } }
+                        "values": { "charges": 3 }, "overSlots": { "overLeft": 0 },
+                        "props": { "purse": { "glyph": "cash", "at": [1.9, -1.2] } } },
+              "id": 820023 }
             """);
         var root = new SceneObject();
         var script = root.Add<Summoner>();
-        EnemyTemplates.Furnish(script, EnemyFigure.AddTo(root, EnemyCard.All[0].Record), card);
+        EnemyFigure figure = EnemyFigure.AddTo(root, EnemyCard.All[0].Record);
+        figure.Risen = 1;
+        EnemyTemplates.Furnish(script, figure, card);
+        Assert.Equal(0, Vector3.Distance(new Vector3(-3.4f, -1.25f, 0), EnemyTemplates.Origin + script.overLeft!.Position), 0.001f);
+        Assert.Equal(0, Vector2.Distance(new Vector2(1.9f, -1.2f), script.purse!.Get<SpriteRenderer>()!.Bounds.Center), 0.05f);
         Assert.Equal((-2, 2, 3), (script.target!.Position.Y, script.places[1].Position.X, script.charges));
         Assert.Equal(1, script.child!.Create().Get<SubChildEnemy>()!.maxArmor);
     }
@@ -129,6 +138,8 @@ public sealed class EnemyDataTests : IDisposable
     {
         public Template? child = null;
         public SceneObject? target = null;
+        public SceneObject? overLeft = null;
+        public SceneObject? purse = null;
         public List<SceneObject> places = [];
         public int charges = 0;
     }

@@ -126,7 +126,10 @@ public sealed class EnemyScriptTests
     }
 
     [Theory]
+    [InlineData(810008)]
     [InlineData(810010)]
+    [InlineData(810015)]
+    [InlineData(810017)]
     [InlineData(810020)]
     [InlineData(820003)]
     [InlineData(820005)]
@@ -138,6 +141,31 @@ public sealed class EnemyScriptTests
         Assert.True(BattleArena.IsLost);
         fight.Game.Step(300);
         Assert.Empty(fight.Game.Errors);
+    }
+
+    [Theory]
+    [InlineData(810014)]
+    [InlineData(810039)]
+    public void A_blast_that_ends_the_run_is_no_kill(int oid)
+    {
+        using var fight = new EnemyFight(oid);
+        fight.Hit(60);
+        fight.EndTurn();
+        GamePlayInfo run = GamePlayInfo.Current;
+        int gold = run.GoldCount;
+        fight.Player.healthPoints = 1;
+        fight.EndTurn();
+        fight.Game.Step(300);
+        Assert.Equal((true, false, gold), (BattleArena.IsLost, fight.Stats.isDead, run.GoldCount));
+    }
+
+    [Fact]
+    public void The_freed_lynx_promises_no_blow_before_it_has_aimed()
+    {
+        using var fight = new EnemyFight(810061);
+        fight.Hit(1);
+        Assert.Equal(("猎物释放", 0), (fight.Unit.CurrentStatusDict[EnemyStatusType.ToChange].title, fight.Unit.CurrentDamage));
+        Assert.Equal((0, 10), (fight.EndTurn(), fight.Unit.CurrentDamage));
     }
 
     [Fact]
@@ -269,7 +297,8 @@ public sealed class EnemyScriptTests
     [InlineData(ColorType.Red, true, 72, 20, "10 10")]
     [InlineData(ColorType.Red, false, 86, 10, "10")]
     [InlineData(ColorType.Blue, true, 86, 10, "10")]
-    public void The_liar_answers_only_an_overloaded_mark_of_its_colour(ColorType color, bool selfDestructs, float left, float taken, string next)
+    public void The_liar_answers_only_an_overloaded_mark_of_its_colour(
+        ColorType color, bool selfDestructs, float left, float taken, string next)
     {
         using var fight = new EnemyFight(820009, stats => stats.enemyColor = color);
         fight.Block(6, (fight.FirstAttackedSlot + 1) % 3, selfDestructs);

@@ -8,7 +8,7 @@ public sealed class HitReactionTests
     [InlineData(120, 1, false)]
     public void Only_a_killing_blow_from_full_health_is_made_heavier(float before, float after, bool isHeavier)
     {
-        var settings = EnemyHitReactionSettings.For(EnemyHitImpactProfile.FromDamage(DamageImpactTier.Tier4,
+        var settings = EnemyHitReactionSettings.GetHitReactionSettings(EnemyHitImpactProfile.FromDamage(DamageImpactTier.Tier4,
             120, before, after, after - before));
         Assert.Equal(isHeavier ? (0.42f, 0.14f, 5, 3) : (0.5f, 0.12f, 4, 2),
             (MathF.Round(settings.impactScale, 2), settings.hitStopDuration, settings.shockwaveCount, settings.blinkCount));

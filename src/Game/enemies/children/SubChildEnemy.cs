@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>A summoned unit. While one stands, its parent cannot be hit.</summary>
 public class SubChildEnemy : Component
 {
+    private const float CornerBreatheAmplitude = 0.07f;
+    private const float CornerBreathePeriod = 1.4f;
+    private const float CornerGap = 0.32f;
+
     private static readonly Color HitFlashColor = new(1, 0, 0);
 
     public float healthPoints;
@@ -39,11 +43,12 @@ public class SubChildEnemy : Component
         maxHealthPoints = EnemyBasicData.NormalizeCombatHealth(maxHealthPoints);
         RestoreFullHealth(syncUI: false);
         RecoveryArmor();
-        iconRenderer = Object.GetAllInChildren<SpriteRenderer>(includeInactive: true).Find(sprite => sprite.Name == "Icon");
+        SetupTapTarget();
         if (UIEffect is { } view)
-            view.InitChildUI(iconRenderer, maxHealthPoints, healthPoints);
-        if (iconRenderer != null)
-            iconRenderer.Object.GetOrAdd<ChildEnemyTapTarget>().Bind(this);
+        {
+            view.InitChildUI(maxHealthPoints, healthPoints);
+            view.WireChildHitFeedback(iconRenderer);
+        }
         if (Owner != null)
             Owner.RefreshChildHighlight();
     }
@@ -64,10 +69,11 @@ public class SubChildEnemy : Component
     {
         if (isDying)
             return damage;
-        float absorbed = MathF.Min(damage, MathF.Max(healthPoints, 0));
+        float previous = healthPoints;
+        float absorbed = MathF.Min(damage, MathF.Max(previous, 0));
         healthPoints -= damage;
         if (showHitFeedback)
-            ShowHit(absorbed, tier);
+            ShowHit(previous, absorbed, tier);
         else
             SyncHealth();
         if (healthPoints > 0)
@@ -90,15 +96,17 @@ public class SubChildEnemy : Component
     /// <summary>Shows or hides the red corners that mark the next target.</summary>
     public void SetHighlight(bool on)
     {
-        if (on && cornerOverlay == null && iconRenderer != null)
-            cornerOverlay = RedCornerPulse.Around(iconRenderer);
+        if (on)
+            EnsureCornerOverlay();
         if (cornerOverlay != null)
             cornerOverlay.Active = on;
     }
 
-    public Vector3 GetIconWorldCenter() => iconRenderer == null ? Object.Position : new Vector3(iconRenderer.Bounds.Center, Object.Position.Z);
+    public Vector3 GetIconWorldCenter() =>
+        iconRenderer == null ? Object.Position : new Vector3(iconRenderer.Bounds.Center, Object.Position.Z);
 
-    public Task WaitForHitPresentationCompleteAsync() => UIEffect is { } view ? view.WaitForHitPresentationCompleteAsync() : Task.CompletedTask;
+    public Task WaitForHitPresentationCompleteAsync() =>
+        UIEffect is { } view ? view.WaitForHitPresentationCompleteAsync() : Task.CompletedTask;
 
     public void PlayHitFlash(int flashCount, float interval)
     {
@@ -116,19 +124,39 @@ public class SubChildEnemy : Component
         }
     }
 
+    private void SetupTapTarget()
+    {
+        iconRenderer = Object.GetAllInChildren<SpriteRenderer>(includeInactive: true).Find(sprite => sprite.Name == "Icon");
+        if (iconRenderer != null)
+            iconRenderer.Object.GetOrAdd<ChildEnemyTapTarget>().Bind(this);
+    }
+
+    private void EnsureCornerOverlay()
+    {
+        if (cornerOverlay != null || iconRenderer == null)
+            return;
+        Rect bounds = iconRenderer.LocalBounds!.Value;
+        cornerOverlay = iconRenderer.Object.At("RedCornerTarget", bounds.Center.X, bounds.Center.Y);
+        SpriteRenderer corners = cornerOverlay.Show(Sprites.Get("ui/corners"), iconRenderer.Order + 1);
+        corners.Mode = SpriteMode.Sliced;
+        corners.Size = bounds.Size + new Vector2(CornerGap);
+        corners.SortingLayer = iconRenderer.SortingLayer;
+        cornerOverlay.Add<RedCornerPulse>().Configure(CornerBreatheAmplitude, CornerBreathePeriod);
+    }
+
     private void SyncHealth()
     {
         if (UIEffect is { } view)
             view.SyncHP(maxHealthPoints, healthPoints, 0);
     }
 
-    private void ShowHit(float absorbed, DamageImpactTier tier)
+    private void ShowHit(float previous, float absorbed, DamageImpactTier tier)
     {
         if (UIEffect is not { } view)
             return;
         RunningEnemySlotUICtrl? ownerView = Owner == null ? null : Owner.EnemyEffect;
         Vector3 center = GetIconWorldCenter();
-        var profile = EnemyHitImpactProfile.FromDamage(tier, maxHealthPoints, healthPoints + absorbed, healthPoints, -absorbed);
+        var profile = EnemyHitImpactProfile.FromDamage(tier, maxHealthPoints, previous, healthPoints, -absorbed);
         view.SyncDamageHP(maxHealthPoints, healthPoints, -absorbed, ShowNumber, profile);
         if (absorbed > 0 && Owner != null)
             Owner.RegisterChildHitPresentation(this);

@@ -16,7 +16,15 @@ public sealed class EnemyLook
 
     /// <summary>Templates of summoned units and signs, by address.</summary>
     public Dictionary<string, string> Children = [];
+
+    /// <summary>Small things that stand beside the figure.</summary>
+    public Dictionary<string, Prop> Props = [];
+
+    /// <summary>Anchors over the weapon's slots, by slot.</summary>
+    public Dictionary<string, int> OverSlots = [];
     public Dictionary<string, float[]> Anchors = [];
     public Dictionary<string, float[][]> AnchorLists = [];
     public Dictionary<string, float> Values = [];
+
+    public sealed record Prop(string Glyph, float[] At);
 }

@@ -45,8 +45,10 @@ public sealed class ElitEnemy820001 : EnemyUniqueScriptBase
                 return;
             foreach (int index in SlotPlacement.All())
             {
-                if (weapon.GetSlotUIController(index) is { bindSlot: { } slot })
-                    slot.currentAttacks.FindAll(blow => blow.attackType == SlotAttackType.Damage).ForEach(blow => blow.damageValue = 0);
+                if (weapon.GetSlotUIController(index) is not { bindSlot: { } slot })
+                    continue;
+                foreach (SlotAttackInfo blow in slot.GetDamageAttacks())
+                    blow.damageValue = 0;
             }
             Log.Info($"[ElitEnemy820001] 免伤道具生效：刻印结算值({value}) > 攻击力({attack})，免除本回合所有伤害！");
         }

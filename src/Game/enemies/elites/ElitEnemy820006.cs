@@ -9,10 +9,12 @@ public sealed class ElitEnemy820006 : EnemyUniqueScriptBase
 
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("奇美拉冲击", $"每回合对{Em("2个随机区域")}造成{Em("100%")}攻击力伤害", slots: 2)
-        {
-            BeforeStriking = () => Task.WhenAll(Show(moreAttackEffect), Say("冲冲冲", seconds: 1)),
-        });
+        skillPool.Add(KimeraAttack());
         return base.AssignUniqueMecanism();
     }
+
+    private SlotStrike KimeraAttack() => new("奇美拉冲击", $"每回合对{Em("2个随机区域")}造成{Em("100%")}攻击力伤害", slots: 2)
+    {
+        BeforeStriking = () => Task.WhenAll(Show(moreAttackEffect), Say("冲冲冲", seconds: 1)),
+    };
 }

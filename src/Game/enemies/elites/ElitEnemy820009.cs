@@ -9,15 +9,16 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
 {
     public ParticleEffect? DamageSelfParticle;
 
-    private int lieCharge = 1;
     private bool lieTriggeredThisTurn;
+
+    private LieSkill Skill => field ??= new LieSkill(this);
 
     private bool IsLiedTo => WeaponManager.InstanceOrNull is { } weapon
         && weapon.GetAllEquippedMarks().Values.Any(mark => mark.boom && mark.colorType == Stats.enemyColor);
 
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new LieSkill(this));
+        skillPool.Add(Skill);
         return base.AssignUniqueMecanism();
     }
 
@@ -43,21 +44,37 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
         if (lieTriggeredThisTurn)
             return;
         lieTriggeredThisTurn = true;
-        Log.Info($"[ElitEnemy820009] LieCharge 增加到 {++lieCharge}");
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,
-            Entry(DescriptionIconType.Hide, "谎言模式", $"当前处于谎言模式，本回合伤害{Em("×2")}，下回合攻击区域{Em("+1")}"));
+        Skill.ChargeLie();
+        ShowLieModeStatus();
         controller.SyncCurrentEnemyShowInfo();
         Log.Info("[ElitEnemy820009] 谎言惩罚触发，下回合攻击区域+1，伤害翻倍");
     }
 
+    private void OnTurnStart()
+    {
+        lieTriggeredThisTurn = false;
+        controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Hide);
+    }
+
+    private void ShowLieModeStatus() => controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,
+        Entry(DescriptionIconType.Hide, "谎言模式", $"当前处于谎言模式，本回合伤害{Em("×2")}，下回合攻击区域{Em("+1")}"));
+
     private sealed class LieSkill(ElitEnemy820009 liar) : EnemySkill("信任", $"当前攻击{Em(1)}个区域")
     {
+        /// <summary>How many slots it strikes.</summary>
+        private int lieCharge = 1;
+
+        public void ChargeLie()
+        {
+            lieCharge++;
+            Log.Info($"[ElitEnemy820009] LieCharge 增加到 {lieCharge}");
+        }
+
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
-            liar.lieTriggeredThisTurn = false;
-            enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Hide);
+            liar.OnTurnStart();
             await enemy.Say("你不会攻击我的弱点");
-            int[] slots = SlotPlacement.Distinct(liar.lieCharge);
+            int[] slots = SlotPlacement.Distinct(lieCharge);
             Log.Info($"[ElitEnemy820009] 攻击 {slots.Length} 个槽位");
             SkillDescription.content = $"当前攻击{Em(slots.Length)}个区域";
             enemy.Aim(slots, SlotPlacement.StrongIcon);
@@ -65,7 +82,7 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
 
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
-            if (liar.lieCharge >= 2)
+            if (lieCharge >= 2)
                 await enemy.Say("我讨厌谎言");
             if (WeaponManager.InstanceOrNull is not { } weapon)
                 return;

@@ -2,7 +2,7 @@ using static Game.EnemyWords;
 
 namespace Game;
 
-/// <summary>驼背行商: a camel that strikes one slot and heals half of each hit in one turn, a man who strikes two slots in the next.</summary>
+/// <summary>驼背行商: in turns a camel that strikes one slot and heals half of each hit, and a man who strikes two slots.</summary>
 public sealed class ElitEnemy820017 : EnemyUniqueScriptBase
 {
     private const float HealedShare = 0.5f;
@@ -19,7 +19,7 @@ public sealed class ElitEnemy820017 : EnemyUniqueScriptBase
     {
         skillPool.Add(new FormChangeSkill(this) { isNoAttackSkill = true });
         skillPool.Add(new FormAttackSkill(this));
-        ShowForm();
+        UpdateFormStatusShowInfo();
         return base.AssignUniqueMecanism();
     }
 
@@ -41,17 +41,19 @@ public sealed class ElitEnemy820017 : EnemyUniqueScriptBase
         Entry(DescriptionIconType.Heal, "恢复", $"骆驼形态下被攻击时，恢复受到伤害的{Em("50%")}生命值（被打死不生效）"),
     ];
 
-    private void ShowForm()
+    private void ApplyCurrentFormPresentation()
     {
         Wear(iconRenderer, isHumanMode ? HumanIcon : CamelIcon);
         if (isHumanMode)
             controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Heal);
         else
             controller.AddEnemyStatusShowInfo(EnemyStatusType.Heal, "");
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.ToChange, isHumanMode
-            ? Entry(DescriptionIconType.ConditionalTrigger, "人形态", $"当前为{Em("人形")}，攻击{Em("2个槽位")}")
-            : Entry(DescriptionIconType.ConditionalTrigger, "骆驼形态", $"当前为{Em("骆驼")}，攻击{Em("1个槽位")}；受到伤害时恢复{Em("50%")}伤害"));
+        UpdateFormStatusShowInfo();
     }
+
+    private void UpdateFormStatusShowInfo() => controller.AddEnemyStatusShowInfo(EnemyStatusType.ToChange, isHumanMode
+        ? Entry(DescriptionIconType.ConditionalTrigger, "人形态", $"当前为{Em("人形")}，攻击{Em("2个槽位")}")
+        : Entry(DescriptionIconType.ConditionalTrigger, "骆驼形态", $"当前为{Em("骆驼")}，攻击{Em("1个槽位")}；受到伤害时恢复{Em("50%")}伤害"));
 
     private sealed class FormChangeSkill(ElitEnemy820017 trader) : EnemySkill("形态变换")
     {
@@ -61,7 +63,7 @@ public sealed class ElitEnemy820017 : EnemyUniqueScriptBase
         {
             // Before the first await, so that the turn's attack is already the new form's.
             trader.isHumanMode = !trader.isHumanMode;
-            trader.ShowForm();
+            trader.ApplyCurrentFormPresentation();
             await enemy.Announce("形态变换");
             await enemy.Say(trader.isHumanMode ? "人形态！" : "骆驼形态！");
             if (!isFirstSpawn)

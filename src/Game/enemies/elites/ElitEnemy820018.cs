@@ -5,7 +5,7 @@ public sealed class ElitEnemy820018 : EnemyUniqueScriptBase
 {
     public ParticleEffect? HealOnceEffect;
 
-    private SelfHeal Regrowth => field ??= new SelfHeal("生命再生", 0.1f, async () =>
+    private SelfHeal LifeRegenSkill => field ??= new SelfHeal("生命再生", 0.1f, async () =>
     {
         await Announce("生命再生");
         VFXHelper.Play(HealOnceEffect);
@@ -13,10 +13,10 @@ public sealed class ElitEnemy820018 : EnemyUniqueScriptBase
 
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(Regrowth);
+        skillPool.Add(LifeRegenSkill);
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Heal, "");
         return base.AssignUniqueMecanism();
     }
 
-    public override List<EnemyDescription> GetConditionalDescriptions() => [Regrowth.Rule];
+    public override List<EnemyDescription> GetConditionalDescriptions() => [LifeRegenSkill.Rule];
 }

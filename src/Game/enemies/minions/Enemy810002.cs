@@ -60,6 +60,7 @@ public sealed class Enemy810002 : EnemyUniqueScriptBase
             return Task.CompletedTask;
         }
 
-        public override void OnInterrupted(EnemyUniqueScriptBase enemy) => enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ArmorUp);
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy) =>
+            enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ArmorUp);
     }
 }

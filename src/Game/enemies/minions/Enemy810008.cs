@@ -20,7 +20,8 @@ public sealed class Enemy810008 : EnemyUniqueScriptBase
     public override async Task RegularPrepareAction()
     {
         await base.RegularPrepareAction();
-        hasCoreBroken &= controller.currentStatus == EnemyStatus.BreakArmor;
+        if (controller.currentStatus != EnemyStatus.BreakArmor)
+            hasCoreBroken = false;
     }
 
     public override async Task HandleInterruption()
@@ -50,14 +51,18 @@ public sealed class Enemy810008 : EnemyUniqueScriptBase
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             await base.OnExecute(enemy);
+            if (LivingPlayer == null)
+                return;
             VFXHelper.Play(effect);
             await enemy.Announce("相位切换");
-            enemy.Stats.SetEnemyColor(enemy.Stats.enemyColor switch
-            {
-                ColorType.Yellow => ColorType.Blue,
-                ColorType.Red => ColorType.Yellow,
-                _ => ColorType.Red,
-            });
+            enemy.Stats.SetEnemyColor(GetNextColor(enemy.Stats.enemyColor));
         }
+
+        private static ColorType GetNextColor(ColorType color) => color switch
+        {
+            ColorType.Yellow => ColorType.Blue,
+            ColorType.Red => ColorType.Yellow,
+            _ => ColorType.Red,
+        };
     }
 }

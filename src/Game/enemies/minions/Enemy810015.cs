@@ -20,7 +20,7 @@ public sealed class Enemy810015 : EnemyUniqueScriptBase
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             await enemy.Announce("窃取攻击");
-            if (!await enemy.Strike())
+            if (!await enemy.Strike() || LivingPlayer == null)
                 return;
             await CrystalTheft.By(enemy);
             await enemy.Say("这是我的水晶！");

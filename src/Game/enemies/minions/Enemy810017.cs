@@ -24,6 +24,8 @@ public sealed class Enemy810017 : EnemyUniqueScriptBase
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             bool landed = await enemy.Strike();
+            if (LivingPlayer == null)
+                return;
             if (landed)
                 await CrystalTheft.By(enemy);
             await enemy.Say(landed ? "成功了!" : "失手了!", seconds: 1);

@@ -7,12 +7,14 @@ public sealed class Enemy810018 : EnemyUniqueScriptBase
 {
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("冲刺", $"攻击{Em("2个")}随机区域", slots: 2)
-        {
-            Cooldown = 2,
-            BeforeAiming = () => Announce("骑士冲锋"),
-            BeforeStriking = () => Say("冲冲冲", seconds: 1),
-        });
+        skillPool.Add(DashAttack());
         return base.AssignUniqueMecanism();
     }
+
+    private SlotStrike DashAttack() => new("冲刺", $"攻击{Em("2个")}随机区域", slots: 2)
+    {
+        Cooldown = 2,
+        BeforeAiming = () => Announce("骑士冲锋"),
+        BeforeStriking = () => Say("冲冲冲", seconds: 1),
+    };
 }

@@ -34,7 +34,6 @@ public sealed class Enemy810019 : EnemyUniqueScriptBase
     {
         meltAttack.IsAwake = true;
         VFXHelper.Stop(sleepLoopVFX);
-        await Announce("融化", awakenVFX);
-        Wear(meltRenderer, meltSprite);
+        await WearDuring(Announce("融化", awakenVFX), meltRenderer, meltSprite);
     }
 }

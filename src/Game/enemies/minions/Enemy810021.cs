@@ -41,10 +41,14 @@ public sealed class Enemy810021 : EnemyUniqueScriptBase
 
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
-            await (bomb.counter > 0 ? enemy.Announce("燃烧中") : enemy.Say("轰!"));
-            await base.OnExecute(enemy);
             if (bomb.counter > 0)
+            {
+                await enemy.Announce("燃烧中");
+                await base.OnExecute(enemy);
                 return;
+            }
+            await enemy.Say("轰!");
+            await base.OnExecute(enemy);
             await VFXHelper.PlayAndWaitAsync(bomb.selfDestructVFX);
             await enemy.Perish();
         }

@@ -7,11 +7,13 @@ public sealed class Enemy810022 : EnemyUniqueScriptBase
 {
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("污秽投掷", $"攻击{Em("2个")}随机区域", slots: 2)
-        {
-            BeforeAiming = () => Say("哦吼吼"),
-            BeforeStriking = () => Say("哦吼吼", seconds: 1),
-        });
+        skillPool.Add(MonkeySkill());
         return base.AssignUniqueMecanism();
     }
+
+    private SlotStrike MonkeySkill() => new("污秽投掷", $"攻击{Em("2个")}随机区域", slots: 2)
+    {
+        BeforeAiming = () => Say("哦吼吼"),
+        BeforeStriking = () => Say("哦吼吼", seconds: 1),
+    };
 }

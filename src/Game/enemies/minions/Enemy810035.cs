@@ -44,9 +44,8 @@ public sealed class Enemy810035 : EnemyUniqueScriptBase
 
     private async Task ChangeState()
     {
-        await Announce("变化", formSwitchVFX, seconds: 1);
+        await WearDuring(Announce("变化", formSwitchVFX, seconds: 1), iconRenderer, HumanMode ? OrigionalSprite : changeIcon);
         HumanMode = !HumanMode;
-        Wear(iconRenderer, HumanMode ? changeIcon : OrigionalSprite);
         if (HumanMode)
             VFXHelper.Stop(fakeBodyLoopVFX);
         else

@@ -7,12 +7,14 @@ public sealed class Enemy810045 : EnemyUniqueScriptBase
 {
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("双臂攻击", $"同时攻击{Em("2个")}随机区域", slots: 2)
-        {
-            Cooldown = 2,
-            BeforeAiming = () => Announce("双臂蓄力"),
-            BeforeStriking = () => Announce("双臂攻击", seconds: 1),
-        });
+        skillPool.Add(DoubleArmAttack());
         return base.AssignUniqueMecanism();
     }
+
+    private SlotStrike DoubleArmAttack() => new("双臂攻击", $"同时攻击{Em("2个")}随机区域", slots: 2)
+    {
+        Cooldown = 2,
+        BeforeAiming = () => Announce("双臂蓄力"),
+        BeforeStriking = () => Announce("双臂攻击", seconds: 1),
+    };
 }

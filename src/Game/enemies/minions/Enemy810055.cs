@@ -7,7 +7,9 @@ public sealed class Enemy810055 : EnemyUniqueScriptBase
 {
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("双重打击", $"攻击{Em("2个随机槽位")}", slots: 2));
+        skillPool.Add(DoubleStrikeSkill());
         return base.AssignUniqueMecanism();
     }
+
+    private static SlotStrike DoubleStrikeSkill() => new("双重打击", $"攻击{Em("2个随机槽位")}", slots: 2);
 }

@@ -5,14 +5,14 @@ public sealed class Enemy810056 : EnemyUniqueScriptBase
 {
     public ParticleEffect? healVFX;
 
-    private SelfHeal Regrowth => field ??= new SelfHeal("自我再生", 0.2f, () => Task.WhenAll(Show(healVFX), Tell("恢复")));
+    private SelfHeal SelfRegenSkill => field ??= new SelfHeal("自我再生", 0.2f, () => Task.WhenAll(Show(healVFX), Tell("恢复")));
 
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(Regrowth);
+        skillPool.Add(SelfRegenSkill);
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Heal, "");
         return base.AssignUniqueMecanism();
     }
 
-    public override List<EnemyDescription> GetConditionalDescriptions() => [Regrowth.Rule];
+    public override List<EnemyDescription> GetConditionalDescriptions() => [SelfRegenSkill.Rule];
 }

@@ -7,7 +7,9 @@ public sealed class Enemy810058 : EnemyUniqueScriptBase
 {
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("三重打击", $"攻击{Em("所有槽位")}", SlotStrike.EverySlot));
+        skillPool.Add(TripleStrikeSkill());
         return base.AssignUniqueMecanism();
     }
+
+    private static SlotStrike TripleStrikeSkill() => new("三重打击", $"攻击{Em("所有槽位")}", SlotStrike.EverySlot);
 }

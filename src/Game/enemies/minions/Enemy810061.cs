@@ -16,26 +16,27 @@ public sealed class Enemy810061 : EnemyUniqueScriptBase
     public override Task AssignUniqueMecanism()
     {
         skillPool.Add(ReleaseAttack);
-        ShowState("夹子状态", $"当前处于{Em("夹子状态")}，无法攻击玩家");
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.ToChange, GetCurrentStateDescription());
         return base.AssignUniqueMecanism();
     }
 
     public override async Task RegularOnAttackAction(float damage)
     {
         if (!ReleaseAttack.IsAwake && IsAlive)
-            await Release();
+            await HadAttacked();
         await base.RegularOnAttackAction(damage);
     }
 
-    private async Task Release()
+    private async Task HadAttacked()
     {
         ReleaseAttack.IsAwake = true;
-        ShowState("猎物释放", $"当前已释放，可以{Em("同时攻击2个槽位")}");
-        await Announce("释放猎物", formTransformVFX);
-        Wear(SpriteRenderer, TargetSprite);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.ToChange, GetCurrentStateDescription());
+        await WearDuring(Announce("释放猎物", formTransformVFX), SpriteRenderer, TargetSprite);
+        // It has not aimed in this turn, so the intent must not promise a blow.
+        controller.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: false);
     }
 
-    private void ShowState(string title, string content) =>
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.ToChange, Entry(DescriptionIconType.ToChange, title, content));
+    private EnemyDescription GetCurrentStateDescription() => ReleaseAttack.IsAwake
+        ? Entry(DescriptionIconType.ToChange, "猎物释放", $"当前已释放，可以{Em("同时攻击2个槽位")}")
+        : Entry(DescriptionIconType.ToChange, "夹子状态", $"当前处于{Em("夹子状态")}，无法攻击玩家");
 }

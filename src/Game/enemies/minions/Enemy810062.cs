@@ -9,10 +9,12 @@ public sealed class Enemy810062 : EnemyUniqueScriptBase
 
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("双重攻击", $"攻击{Em("2个随机槽位")}", slots: 2)
-        {
-            AfterAiming = () => Task.WhenAll(Show(TriggerEmpower), Announce("双重攻击")),
-        });
+        skillPool.Add(DoubleAttack());
         return base.AssignUniqueMecanism();
     }
+
+    private SlotStrike DoubleAttack() => new("双重攻击", $"攻击{Em("2个随机槽位")}", slots: 2)
+    {
+        AfterAiming = () => Task.WhenAll(Show(TriggerEmpower), Announce("双重攻击")),
+    };
 }

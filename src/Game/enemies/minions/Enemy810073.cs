@@ -15,8 +15,7 @@ public sealed class Enemy810073 : EnemyUniqueScriptBase
     public override Task AssignUniqueMecanism()
     {
         skillPool.Add(new ChargeStrikeSkill(chargeAuraLoopVFX, releaseStrikeVFX));
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.ArmorUp,
-            Entry(DescriptionIconType.ArmorUp, "战意崩溃", $"当前生命值高于{Em("50%")}，首次低于{Em("50%")}时将强制破甲"));
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.ArmorUp, GetBreakPendingStatusDescription());
         return base.AssignUniqueMecanism();
     }
 
@@ -35,6 +34,9 @@ public sealed class Enemy810073 : EnemyUniqueScriptBase
 
     public override List<EnemyDescription> GetConditionalDescriptions() =>
         [Entry(DescriptionIconType.ArmorUp, "战意崩溃", $"生命值首次低于{Em("50%")}时，{Em("强制破甲")}")];
+
+    private static EnemyDescription GetBreakPendingStatusDescription() =>
+        Entry(DescriptionIconType.ArmorUp, "战意崩溃", $"当前生命值高于{Em("50%")}，首次低于{Em("50%")}时将强制破甲");
 
     private sealed class ChargeStrikeSkill(ParticleEffect? aura, ParticleEffect? release)
         : EnemySkill("蓄力猛击", $"攻击力{Em("+100%")}，攻击{Em("所有槽位")}")

@@ -9,15 +9,18 @@ public sealed class Enemy810075 : EnemyUniqueScriptBase
 
     public ParticleEffect? regenVFX;
 
-    private SelfHeal Regrowth => field ??= new SelfHeal("生命再生", 0.2f, () => Show(regenVFX));
+    private SelfHeal LifeRegenSkill => field ??= new SelfHeal("生命再生", 0.2f, () => Show(regenVFX));
 
     public override Task AssignUniqueMecanism()
     {
-        skillPool.Add(new SlotStrike("再生打击", TwoSlots, slots: 2) { Cooldown = 2 });
-        skillPool.Add(Regrowth);
+        skillPool.Add(RegenStrikeSkill());
+        skillPool.Add(LifeRegenSkill);
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Heal, "");
         return base.AssignUniqueMecanism();
     }
 
-    public override List<EnemyDescription> GetConditionalDescriptions() => [Entry(SlotPlacement.CommonIcon, "再生打击", TwoSlots), Regrowth.Rule];
+    public override List<EnemyDescription> GetConditionalDescriptions() =>
+        [Entry(SlotPlacement.CommonIcon, "再生打击", TwoSlots), LifeRegenSkill.Rule];
+
+    private static SlotStrike RegenStrikeSkill() => new("再生打击", TwoSlots, slots: 2) { Cooldown = 2 };
 }

@@ -6,6 +6,7 @@ public partial class EnemyUniqueScriptBase
     private const float BannerSeconds = 3;
     private const float BannerWait = 1.5f;
     private const float DeadlyDamage = 9999;
+    private const float SmokeThickestSeconds = 0.3f;
 
     public bool IsAlive => Stats.healthPoint > 0;
 
@@ -49,8 +50,8 @@ public partial class EnemyUniqueScriptBase
         return whole;
     }
 
-    /// <summary>Dies by its own hand, and pays like any other kill.</summary>
-    public Task Perish() => controller.onDamage(DeadlyDamage);
+    /// <summary>Dies by its own hand and pays like any other kill, unless it has just ended the run.</summary>
+    public Task Perish() => LivingPlayer == null ? Task.CompletedTask : controller.onDamage(DeadlyDamage);
 
     /// <summary>A banner that names what it is doing. Like the next two, it is awaited for the shorter of the two times.</summary>
     public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) =>
@@ -83,5 +84,13 @@ public partial class EnemyUniqueScriptBase
     {
         if (body != null && form is not null)
             body.Sprite = form;
+    }
+
+    /// <summary>Changes into another form behind the smoke of a show that has just begun, and waits for that show.</summary>
+    protected static async Task WearDuring(Task show, SpriteRenderer? body, Sprite? form)
+    {
+        Tween change = Tween.After(SmokeThickestSeconds, () => Wear(body, form));
+        await show;
+        change.Complete();
     }
 }

@@ -8,12 +8,14 @@ public sealed class SelfHeal : EnemyUniqueScriptAbstractBase.EnemySkill
 
     public SelfHeal(string name, float share, Func<Task> show) : base(name)
     {
-        (this.share, this.show) = (share, show);
+        this.share = share;
+        this.show = show;
         isNoAttackSkill = true;
     }
 
     /// <summary>Its rule, for the info panel.</summary>
-    public EnemyDescription Rule => EnemyWords.Entry(DescriptionIconType.Heal, SkillName, $"每回合恢复{EnemyWords.Em($"{share * 100:0}%")}最大生命值");
+    public EnemyDescription Rule =>
+        EnemyWords.Entry(DescriptionIconType.Heal, SkillName, $"每回合恢复{EnemyWords.Em($"{share * 100:0}%")}最大生命值");
 
     public override Task NoneAttackSkillEffect(EnemyUniqueScriptBase enemy)
     {

@@ -2,10 +2,12 @@ using System.Reflection;
 
 namespace Game;
 
-/// <summary>An enemy in the scene is the common unit with the enemy's own template as a child. Those are made from the content files.</summary>
+/// <summary>An enemy in the scene is the common unit with its own template, which is made from its content file, as a child.</summary>
 public static class EnemyTemplates
 {
     public const string Common = "EnemyPrefab";
+
+    private const float AnchorAboveSlot = 1.2f;
 
     /// <summary>Where the fight puts a unit.</summary>
     public static readonly Vector3 Origin = new(0, 4.5f, 0);
@@ -25,16 +27,24 @@ public static class EnemyTemplates
         EnemyLook look = card.Look;
         if (look.Body is not null)
             Set(look.Body, figure.icon);
-        Fill(card.Effects, (field, preset) => figure.AddEffect(field,
-            card.EffectSeconds.TryGetValue(field, out float seconds) ? EffectPresets.Get(preset, seconds) : EffectPresets.Get(preset)));
+        Fill(card.Effects, (field, preset) =>
+            figure.AddEffect(field, preset, card.EffectSeconds.TryGetValue(field, out float seconds) ? seconds : null));
         Fill(look.Sprites, (_, glyph) => Sprites.Get($"figure/{card.Id}/{glyph}"));
         Fill(look.Icons, (_, address) => Sprites.Get(address));
         Fill(look.Children, (_, key) => SummonTemplates.Of(key));
+        Fill(look.Props, (field, prop) => figure.AddProp(field, $"{card.Id}/{prop.Glyph}", new Vector2(prop.At[0], prop.At[1])));
+        Fill(look.OverSlots, AnchorOverSlot);
         Fill(look.Anchors, Anchor);
         Fill(look.AnchorLists, (field, places) => places.Select(place => Anchor(field, place)).ToList());
         Fill(look.Values, (field, value) => Convert.ChangeType(value, FieldOf(field).FieldType));
 
         SceneObject Anchor(string name, float[] place) => script.Object.At(name, place[0], place[1]);
+
+        SceneObject AnchorOverSlot(string name, int slot)
+        {
+            Vector2 place = WeaponUIController.PlaceOfSlot(slot);
+            return script.Object.At(name, place.X - Origin.X, place.Y + AnchorAboveSlot - Origin.Y);
+        }
 
         void Fill<T>(Dictionary<string, T> fields, Func<string, T, object> make)
         {

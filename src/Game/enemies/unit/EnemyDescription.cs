@@ -6,7 +6,7 @@ public sealed class EnemyDescription
     public EnemyInfoSection section = EnemyInfoSection.Action;
     public DescriptionIconType iconType = DescriptionIconType.ActionAttack;
 
-    /// <summary>The picture of a <see cref="DescriptionIconType.Custom"/> entry.</summary>
+    /// <summary>The picture of a <see cref="DescriptionIconType.Custom"/> entry, or the coin of a condition.</summary>
     public string? iconName;
 
     /// <summary>Turns left; -1 without a countdown.</summary>

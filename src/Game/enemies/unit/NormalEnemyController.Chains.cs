@@ -5,12 +5,6 @@ namespace Game;
 /// <summary>One chain layer breaks each turn; once free, the unit's attack grows each turn.</summary>
 public sealed partial class NormalEnemyController
 {
-    private int ChainReleaseAttackPerStack => (int)MathF.Ceiling(BasicData.chainReleaseAttackIncrement);
-
-    private int AppliedChainReleaseBonus => ChainReleaseAttackPerStack * BasicData.appliedFatigueAttackStacks;
-
-    private string BreakChainStatusContent => $"增加{Em(AppliedChainReleaseBonus)}攻击力";
-
     /// <summary>False when a delay took the step's place.</summary>
     public async Task<bool> TryProcessChainStep(int chainNum)
     {
@@ -28,11 +22,20 @@ public sealed partial class NormalEnemyController
     {
         if (BasicData.chainCount > 0)
             return;
-        if (AppliedChainReleaseBonus < 1)
+        if (GetAppliedChainReleaseAttackBonusValue() < 1)
             RemoveEnemyStatusShowInfo(EnemyStatusType.BreakChain);
         else
-            AddEnemyStatusShowInfo(EnemyStatusType.BreakChain, BreakChainStatusContent);
+            AddEnemyStatusShowInfo(EnemyStatusType.BreakChain, GetBreakChainStatusContent());
     }
+
+    private int GetChainReleaseAttackPerStackValue() => (int)MathF.Ceiling(BasicData.chainReleaseAttackIncrement);
+
+    private int GetAppliedChainReleaseAttackBonusValue() => GetChainReleaseAttackPerStackValue() * BasicData.appliedFatigueAttackStacks;
+
+    private string GetBreakChainStatusContent() => $"增加{Em(GetAppliedChainReleaseAttackBonusValue())}攻击力";
+
+    private string GetChainBreakDescriptionContent() =>
+        $"怪物已挣破锁链，获得更加强大的力量。每回合获得{Em(GetChainReleaseAttackPerStackValue())}攻击力。";
 
     private async Task BreakChain(int chainNum)
     {
@@ -43,8 +46,9 @@ public sealed partial class NormalEnemyController
         BasicData.fatigueCount++;
         RefreshBreakChainStatusDescription();
         SyncCurrentEnemyShowInfo();
-        if (chainNum > 0 && AppliedChainReleaseBonus > 0)
-            await UiPresentTool.showStatementBanner($"怪物狂暴，攻击力+{AppliedChainReleaseBonus}", 2, 1.5f);
+        int bonus = GetAppliedChainReleaseAttackBonusValue();
+        if (chainNum > 0 && bonus > 0)
+            await UiPresentTool.showStatementBanner($"怪物狂暴，攻击力+{bonus}", 2, 1.5f);
     }
 
     private async Task ShowChainBreak(int chainNum)

@@ -13,9 +13,11 @@ public sealed partial class NormalEnemyController
         float left = whole;
         while (left > 0 && GetTargetChild() is { } child)
         {
-            (float blow, float before) = (left, child.healthPoints);
+            float blow = left;
+            float before = child.healthPoints;
             left = child.TakeDamage(blow, tier);
-            Log.Info($"[onDamage] 对子单位造成伤害: {blow}, 子单位血量: {before} -> {child.healthPoints}, 溢出: {left}, 剩余子单位数: {ChildEnemys.Count}");
+            Log.Info($"[onDamage] 对子单位造成伤害: {blow}, 子单位血量: {before} -> {child.healthPoints}, "
+                + $"溢出: {left}, 剩余子单位数: {ChildEnemys.Count}");
         }
         ReportChildDamage(whole - left);
         await (wasShielded && left <= 0 ? ReactToAbsorbedHit() : ApplyParentDamage(left, tier));

@@ -11,41 +11,36 @@ public sealed partial class NormalEnemyController
     private EnemySkill? CurrentSkill => UniqueScript.currentSkill;
 
     /// <summary>The turn's skill unless it is the plain attack.</summary>
-    private EnemySkill? SpecialSkill => UniqueScript.currentSkill is EnemyUniqueScriptBase.NormalSkill ? null : UniqueScript.currentSkill;
+    private EnemySkill? SpecialSkill => CurrentSkill is EnemyUniqueScriptBase.NormalSkill ? null : CurrentSkill;
 
     private int AttackValue => UniqueScript.AttackValue(CurrentSkill?.ExtraAttackPowerRate ?? 1);
 
     public void SyncCurrentEnemyShowInfo()
     {
-        switch (SpecialSkill)
-        {
-            case null:
-                SyncCurrentEnemyShowInfoWithNormalAttack();
-                break;
-            case EnemyUniqueScriptBase.RecoverSkill:
-                // Its turn is lost, so it foretells nothing.
-                (CurrentActionType, CurrentDamage) = (EnemyActionType.Attack, 0);
-                Show(null);
-                break;
-            case var skill:
-                SetIntent(skill.isNoAttackSkill ? 0 : AttackValue);
-                Show(DescribeSkill(skill, isCharging: false));
-                break;
-        }
+        EnemyDescriptions.Clear();
+        if (SpecialSkill is not { } skill)
+            prepareNormalAttack(AttackValue);
+        else if (skill is EnemyUniqueScriptBase.RecoverSkill)
+            ForetellNothing();
+        else
+            prepareUseSkill(skill.isNoAttackSkill ? 0 : AttackValue, skill, isCharging: false);
+        FinishShowInfo();
     }
 
     public void SyncCurrentEnemyShowInfoWithNormalAttack()
     {
-        SetIntent(AttackValue);
-        EnemyDescription attack = Entry(DescriptionIconType.ActionAttack, "普通攻击", $"怪物下次行动将进行普通攻击，造成{Em(CurrentDamage)}点伤害");
-        AppendChainReleasePreview(attack);
-        Show(attack);
+        EnemyDescriptions.Clear();
+        prepareNormalAttack(AttackValue);
+        FinishShowInfo();
     }
 
     public void SyncCurrentEnemyShowInfoWithoutAttack(bool isCharging)
     {
+        EnemyDescriptions.Clear();
         SetIntent(0);
-        Show(SpecialSkill is { } skill ? DescribeSkill(skill, isCharging) : null);
+        if (SpecialSkill is { } skill)
+            prepareUseSkill(0, skill, isCharging);
+        FinishShowInfo();
     }
 
     /// <summary>The banner that foretells the turn's skill.</summary>
@@ -59,11 +54,11 @@ public sealed partial class NormalEnemyController
         UiPresentTool.showIntentBanner(words, PreDialogSeconds);
     }
 
-    /// <summary>Adds a condition under its usual title, or updates the one that is there. Like the next two it shows at the next sync.</summary>
+    /// <summary>Adds a condition under its usual title, or updates the one that is there. It shows at the next sync.</summary>
     public void AddEnemyStatusShowInfo(EnemyStatusType statusType, string? statusDescription, int countdownValue = -1)
     {
         if (!CurrentStatusDict.ContainsKey(statusType))
-            CurrentStatusDict.Add(statusType, EnemyDescriptionConfig.GetStatusDescription(statusType, ""));
+            AddEnemyStatusShowInfo(statusType, EnemyDescriptionConfig.GetStatusDescription(statusType, ""));
         UpdateEnemyStatusShowInfo(statusType, statusDescription, countdownValue);
     }
 
@@ -71,6 +66,8 @@ public sealed partial class NormalEnemyController
     public void AddEnemyStatusShowInfo(EnemyStatusType statusType, EnemyDescription description, int countdownValue = -1)
     {
         description.countdownValue = countdownValue;
+        // So that the info panel can put the same coin beside its text.
+        description.iconName ??= EnemyStatusIconMapping.GetIconName(statusType);
         CurrentStatusDict[statusType] = description;
     }
 
@@ -94,15 +91,48 @@ public sealed partial class NormalEnemyController
         CurrentDamage = damage;
     }
 
-    private void Show(EnemyDescription? action)
+    // An attack of nothing hides the intent, where an unknown action would show its sign.
+    private void ForetellNothing()
     {
-        EnemyDescriptions.Clear();
-        EnemyDescriptions.AddRange(new[] { action, DescribeStatuses(), DescribeBasics() }.OfType<EnemyDescription>());
-        foreach (EnemyDescription entry in UniqueScript.GetConditionalDescriptions())
-        {
-            entry.section = EnemyInfoSection.Conditional;
-            EnemyDescriptions.Add(entry);
-        }
+        CurrentActionType = EnemyActionType.Attack;
+        CurrentDamage = 0;
+    }
+
+    private void prepareNormalAttack(int damage)
+    {
+        SetIntent(damage);
+        EnemyDescription attack = Entry(DescriptionIconType.ActionAttack, "普通攻击", $"怪物下次行动将进行普通攻击，造成{Em(damage)}点伤害");
+        AppendChainReleasePreview(attack);
+        EnemyDescriptions.Add(attack);
+    }
+
+    private void prepareUseSkill(int damage, EnemySkill skill, bool isCharging)
+    {
+        SetIntent(damage);
+        string harm = damage == 0 ? "" : $"，造成{Em(damage)}点伤害";
+        EnemyDescription entry = Entry(
+            damage == 0 ? DescriptionIconType.ActionUnknown : DescriptionIconType.ActionAttack,
+            $"技能：{skill.SkillName}",
+            isCharging ? $"怪物正在蓄力技能{skill.SkillName}。" : $"怪物下次行动将释放技能{Em(skill.SkillName)}{harm}");
+        entry.subDescriptions.Add(skill.SkillDescription);
+        AppendChainReleasePreview(entry);
+        entry.subDescriptions.AddRange(skill.SubTagTypes.Select(EnemyDescriptionConfig.GetSubTagDescription));
+        EnemyDescriptions.Add(entry);
+    }
+
+    private void AppendChainReleasePreview(EnemyDescription attack)
+    {
+        if (!BasicData.showChainReleasePreviewThisTurn || GetAppliedChainReleaseAttackBonusValue() <= 0)
+            return;
+        attack.subDescriptions.Add(EnemyDescriptionConfig.GetStatusDescription(EnemyStatusType.BreakChain, GetBreakChainStatusContent()));
+    }
+
+    /// <summary>Adds all that follows the action's entry, and hands the whole to the view.</summary>
+    private void FinishShowInfo()
+    {
+        syncStatusDescription();
+        syncBasicDescription();
+        syncConditionalDescription();
         if (EnemyEffect is not { } view)
             return;
         view.SyncEnemyPrepare(CurrentActionType, CurrentDamage);
@@ -111,26 +141,7 @@ public sealed partial class NormalEnemyController
         view.isInfoAvailable = true;
     }
 
-    private EnemyDescription DescribeSkill(EnemySkill skill, bool isCharging)
-    {
-        string harm = CurrentDamage == 0 ? "" : $"，造成{Em(CurrentDamage)}点伤害";
-        EnemyDescription entry = Entry(
-            CurrentDamage == 0 ? DescriptionIconType.ActionUnknown : DescriptionIconType.ActionAttack,
-            $"技能：{skill.SkillName}",
-            isCharging ? $"怪物正在蓄力技能{skill.SkillName}。" : $"怪物下次行动将释放技能{Em(skill.SkillName)}{harm}");
-        entry.subDescriptions.Add(skill.SkillDescription);
-        AppendChainReleasePreview(entry);
-        entry.subDescriptions.AddRange(skill.SubTagTypes.Select(EnemyDescriptionConfig.GetSubTagDescription));
-        return entry;
-    }
-
-    private void AppendChainReleasePreview(EnemyDescription attack)
-    {
-        if (BasicData.showChainReleasePreviewThisTurn && AppliedChainReleaseBonus > 0)
-            attack.subDescriptions.Add(EnemyDescriptionConfig.GetStatusDescription(EnemyStatusType.BreakChain, BreakChainStatusContent));
-    }
-
-    private EnemyDescription? DescribeStatuses()
+    private void syncStatusDescription()
     {
         EnemyDescription group = Entry("berserk_icon", "状态增益", "怪物当前的增益信息");
         group.section = EnemyInfoSection.Status;
@@ -140,24 +151,37 @@ public sealed partial class NormalEnemyController
                 or EnemyStatusType.Radiation or EnemyStatusType.SelfBoomEnd)
             where status.Value.content != ""
             select status.Value);
-        return group.subDescriptions.Count > 0 ? group : null;
+        if (group.subDescriptions.Count > 0)
+            EnemyDescriptions.Add(group);
     }
 
-    private EnemyDescription DescribeBasics()
+    private void syncBasicDescription()
     {
-        string element = BasicData.enemyColor switch { ColorType.Yellow => "雷", ColorType.Red => "火", ColorType.Blue => "水", _ => "未知颜色" };
+        string element = getEnemyProperty();
         EnemyDescription armor = Entry(DescriptionIconType.Defence, $"{element}护甲",
             $"被{element}属性攻击时消耗一层护甲，失去{Em(BasicData.currentArmor)}层护甲后进入{Em("被破甲")}状态");
         armor.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.BreakArmor));
 
         EnemyDescription chains = Entry(DescriptionIconType.Chain, "咒怨锁链", BasicData.chainCount != 0
-            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")},挣破后每回合获得{Em(ChainReleaseAttackPerStack)}攻击力。"
-            : $"怪物已挣破锁链，获得更加强大的力量。每回合获得{Em(ChainReleaseAttackPerStack)}攻击力。");
+            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")},挣破后每回合获得{Em(GetChainReleaseAttackPerStackValue())}攻击力。"
+            : GetChainBreakDescriptionContent());
         chains.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.Chain));
 
         EnemyDescription group = Entry(DescriptionIconType.Defence, "基础状态", $"当前{Em("护甲")}与{Em("锁链")}信息");
         group.section = EnemyInfoSection.Basic;
         group.subDescriptions = [armor, chains];
-        return group;
+        EnemyDescriptions.Add(group);
     }
+
+    private void syncConditionalDescription()
+    {
+        foreach (EnemyDescription entry in UniqueScript.GetConditionalDescriptions())
+        {
+            entry.section = EnemyInfoSection.Conditional;
+            EnemyDescriptions.Add(entry);
+        }
+    }
+
+    private string getEnemyProperty() =>
+        BasicData.enemyColor switch { ColorType.Yellow => "雷", ColorType.Red => "火", ColorType.Blue => "水", _ => "未知颜色" };
 }

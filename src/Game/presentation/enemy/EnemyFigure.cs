@@ -33,6 +33,7 @@ public sealed class EnemyFigure : Component
 
     public SpriteRenderer icon = null!;
     public ArmorCrackEffect cracks = null!;
+    public BodyEffects bodyEffects = null!;
     public SpriteRenderer? rays;
     public SpriteRenderer? mirror;
 
@@ -42,6 +43,7 @@ public sealed class EnemyFigure : Component
     public ColorType color;
 
     private Sprite? dressedFor;
+    private string form = "";
     private float breath;
     private int crackVariant;
 
@@ -57,33 +59,34 @@ public sealed class EnemyFigure : Component
         }
     }
 
-    public static EnemyFigure AddTo(SceneObject parent, EnemyJsonData enemy) => parent.At("Figure", 0, -FeetDepth).Add<EnemyFigure>(figure =>
-    {
-        SceneObject feet = figure.Object;
-        Sprite picture = Sprites.Get($"{Prefix}{enemy.oid}");
-        Vector2 middle = picture.Bounds.Center;
-        (figure.category, figure.color) = (enemy.category, enemy.enemyColor);
-        if (enemy.category == EnemyCategory.Boss)
-            figure.rays = feet.At("Rays", middle.X, middle.Y).Show(Sprites.Get("figure-rays"), EnemyOrder.Shadow);
-        feet.At("Ground").Show(Sprites.Get($"figure-ground/{enemy.oid}"), EnemyOrder.Shadow + 1);
-        if (enemy.location == EnemyLocation.Poison)
-            figure.mirror = feet.At("Mirror").Show(null, EnemyOrder.Shadow + 2);
-        figure.icon = feet.At("Body").At("Icon").Show(picture, EnemyOrder.Figure);
-        figure.cracks = figure.icon.Object.Add<ArmorCrackEffect>();
-        figure.center = parent.At("Effects", middle.X, middle.Y - FeetDepth);
-    });
+    public static EnemyFigure AddTo(SceneObject parent, EnemyJsonData enemy) =>
+        parent.At("Figure", 0, -FeetDepth).Add<EnemyFigure>(figure => figure.Build(parent, enemy));
 
-    /// <summary>An effect of its own that plays on the figure.</summary>
-    public ParticleEffect AddEffect(string name, ParticlePreset preset) =>
-        center.At(name).Add<ParticleEffect>(effect => (effect.Preset, effect.Order) = (preset, EnemyOrder.Effects));
+    /// <summary>An effect of its own that plays on the figure; with <paramref name="seconds"/> its round is not the preset's.</summary>
+    public ParticleEffect AddEffect(string name, string preset, float? seconds = null)
+    {
+        ParticleEffect effect = center.At(name).Add<ParticleEffect>();
+        effect.Preset = seconds is { } round ? EffectPresets.Get(preset, round) : EffectPresets.Get(preset);
+        effect.Order = EnemyOrder.Effects;
+        bodyEffects.Follow(preset, effect);
+        return effect;
+    }
+
+    /// <summary>A small thing beside it, with its middle so far from the unit's origin. It rises and breathes with the figure.</summary>
+    public SceneObject AddProp(string name, string key, Vector2 place)
+    {
+        Sprite picture = Sprites.Get(Prefix + key);
+        Vector2 foot = place - picture.Bounds.Center;
+        return Object.At(name, foot.X, foot.Y + FeetDepth).Show(picture, EnemyOrder.Child).Object;
+    }
 
     /// <summary>Rim, eyes and aura take a colour, and all that follows the form of the picture is fitted to it.</summary>
     public void Wear(ColorType newColor)
     {
-        string form = icon.Sprite!.Name[Prefix.Length..].Replace($"/{color}", "");
+        form = FormOf(icon.Sprite!);
         color = newColor;
         dressedFor = icon.Sprite = Sprites.Get($"{Prefix}{form}/{color}");
-        cracks.SetTarget(icon, Sprites.Get($"figure-cracks/{form}/{crackVariant}"));
+        cracks.SetCrackSprite(Sprites.Get($"figure-cracks/{form}/{crackVariant}"));
         if (mirror != null)
             mirror.Sprite = Sprites.Get($"figure-mirror/{form}/{color}");
         if (rays != null)
@@ -103,6 +106,7 @@ public sealed class EnemyFigure : Component
         breath = Chance.Looks.Value();
         crackVariant = Chance.Looks.Range(1, 4);
         Risen = 0;
+        cracks.SetTargetRenderer(icon);
         Wear(color);
     }
 
@@ -112,8 +116,37 @@ public sealed class EnemyFigure : Component
         Pose();
         if (rays != null)
             rays.Object.LocalRotation += RayDegreesPerSecond * Time.Delta;
+        if (mirror != null)
+            mirror.Enabled = bodyEffects.Hidden < 1;
         if (!ReferenceEquals(icon.Sprite, dressedFor))
-            Wear(color);
+            TakeNewForm();
+    }
+
+    private void Build(SceneObject parent, EnemyJsonData enemy)
+    {
+        Sprite picture = Sprites.Get($"{Prefix}{enemy.oid}");
+        Vector2 middle = picture.Bounds.Center;
+        category = enemy.category;
+        color = enemy.enemyColor;
+        if (enemy.category == EnemyCategory.Boss)
+            rays = Object.At("Rays", middle.X, middle.Y).Show(Sprites.Get("figure-rays"), EnemyOrder.Shadow);
+        Object.At("Ground").Show(Sprites.Get($"figure-ground/{enemy.oid}"), EnemyOrder.Shadow + 1);
+        if (enemy.location == EnemyLocation.Poison)
+            mirror = Object.At("Mirror").Show(null, EnemyOrder.Shadow + 2);
+        icon = Object.At("Body").At("Icon").Show(picture, EnemyOrder.Figure);
+        cracks = icon.Object.Add<ArmorCrackEffect>();
+        bodyEffects = icon.Object.Add<BodyEffects>();
+        center = parent.At("Effects", middle.X, middle.Y - FeetDepth);
+    }
+
+    private string FormOf(Sprite picture) => picture.Name[Prefix.Length..].Replace($"/{color}", "");
+
+    private void TakeNewForm()
+    {
+        // Where no smoke hides the change, a puff of dust does.
+        if (FormOf(icon.Sprite!) != form && bodyEffects.Hidden == 0)
+            ParticleEffect.PlayOnce(EffectPresets.Get("puff"), center.Position, center).Order = EnemyOrder.Effects;
+        Wear(color);
     }
 
     private void Pose() => Object.LocalScale = new Vector2(

@@ -10,9 +10,12 @@ public sealed class EnemySlotUICtrl : Component
     public static EnemySlotUICtrl Create(SceneObject row, Action tapped)
     {
         Image coin = row.Picture("Status", (0, 0, 78, 78));
-        coin.RaycastTarget = true;
         return coin.Object.Add<EnemySlotUICtrl>(slot =>
-            (slot.icon, slot.button, slot.countdownText) = (coin, coin.Object.AsButton(tapped), coin.Object.Pill("Count", (47, 47, 40, 40))));
+        {
+            slot.icon = coin;
+            slot.button = coin.Object.AsButton(tapped).Sounding("UI_Click_Small");
+            slot.countdownText = coin.Object.Pill("Count", (47, 47, 40, 40));
+        });
     }
 
     /// <summary>A count below 0 is none.</summary>
@@ -20,6 +23,17 @@ public sealed class EnemySlotUICtrl : Component
     {
         if (iconName is not null)
             icon.Sprite = Sprites.Get(iconName);
-        (countdownText.Object.Parent!.Active, countdownText.Text) = (countdownValue >= 0, $"{countdownValue}");
+        if (countdownValue >= 0)
+            SetCountdownBadge(countdownValue);
+        else
+            HideCountdownBadge();
     }
+
+    public void SetCountdownBadge(int value)
+    {
+        countdownText.Text = $"{value}";
+        countdownText.Object.Parent!.Active = true;
+    }
+
+    public void HideCountdownBadge() => countdownText.Object.Parent!.Active = false;
 }

@@ -5,8 +5,7 @@ public sealed class Pop(float seconds, float swell, float hop)
 {
     private Tween? running;
 
-    /// <param name="footDepth">How far below its pivot the object stands; that point is not pressed down by the swell.</param>
-    public Task Play(SceneObject target, float footDepth = 0)
+    public Task Play(SceneObject target)
     {
         Reset();
         (Vector3 place, Vector2 scale) = (target.LocalPosition, target.LocalScale);
@@ -17,7 +16,7 @@ public sealed class Pop(float seconds, float swell, float hop)
         void Show(float height)
         {
             target.LocalScale = scale * (1 + height * swell);
-            target.LocalPosition = place + Vector3.UnitY * (height * (hop + swell * footDepth * scale.Y));
+            target.LocalPosition = place + Vector3.UnitY * (height * hop);
         }
     }
 

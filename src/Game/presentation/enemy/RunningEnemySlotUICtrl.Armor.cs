@@ -6,15 +6,28 @@ namespace Game;
 public sealed partial class RunningEnemySlotUICtrl
 {
     private const float ArmorPunchScale = 3;
-    private const float ArmorPunchSeconds = 0.24f;
-    private const float ArmorPopupScale = 1.65f;
+    private const float ArmorPunchDuration = 0.24f;
+    private const float ArmorPopupScaleMultiplier = 1.65f;
     private const int ArmorShardCount = 4;
-    private const float ArmorShardSeconds = 0.5f;
+    private const float ArmorShardDuration = 0.5f;
     private const float ArmorRecoverSeconds = 0.5f;
 
     private static readonly Color ArmorFlashColor = new(1, 0.55f, 0.2f);
 
+    /// <summary>Sparks that a chipped shield strikes.</summary>
+    private static readonly ParticlePreset ArmorChipVFX = new(
+        0.1f,
+        new(Shape.Glow, 1, Size: 2, Life: 0.25f) { Growth = 1.6f },
+        new(Shape.Drop, 12, Size: (0.2f, 0.4f), Life: (0.2f, 0.4f)) { Speed = (4, 8), Drag = 4, Aspect = 0.3f, FacesMotion = true })
+    {
+        Color = "#FFF6D8",
+        EndColor = ArmorFlashColor,
+    };
+
     public SceneObject? ArmorBadgeRoot => enemyArmorImage == null ? null : enemyArmorImage.Object.Parent;
+
+    public static Sprite GetArmorIcon(ColorType colorType, bool isBroken = false) =>
+        Sprites.Get(isBroken ? $"fight/armour/{colorType}/broken" : $"fight/armour/{colorType}");
 
     /// <summary>At 0 the shield is split; an enemy that never had armour shows none.</summary>
     public void SyncArmor(float armor)
@@ -24,7 +37,7 @@ public sealed partial class RunningEnemySlotUICtrl
         if (enemyArmorImage == null || enemyArmorText == null)
             return;
         ArmorBadgeRoot!.Active = hasHadArmor;
-        enemyArmorImage.Sprite = Sprites.Get($"fight/armour/{enemyColorType}{(armor > 0 ? "" : "/broken")}");
+        enemyArmorImage.Sprite = GetArmorIcon(enemyColorType, isBroken: armor <= 0);
         enemyArmorText.Text = $"{armor:0}";
     }
 
@@ -33,15 +46,17 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         if (!IsRunning || enemyArmorImage == null || ArmorBadgeRoot is not { } badge)
             return;
-        Color shade = Palette.NameOf(enemyColorType);
+        Color shade = GetEnemyTypeColor();
         armorPunch?.Kill();
         armorPunch = new Sequence()
-            .Append(Tween.Value(0, 1, 0.3f * ArmorPunchSeconds, ShowPunch).WithEase(Ease.Linear))
-            .Append(Tween.Value(1, 0, 0.7f * ArmorPunchSeconds, ShowPunch))
+            .Append(Tween.Value(0, 1, 0.3f * ArmorPunchDuration, ShowPunch).WithEase(Ease.Linear))
+            .Append(Tween.Value(1, 0, 0.7f * ArmorPunchDuration, ShowPunch))
             .BoundTo(this);
-        Tween.After(ArmorPunchSeconds, () => CreatePopup(badge.Position, $"-{amount}", shade, ArmorPopupScale)).BoundTo(this);
+        Tween.After(ArmorPunchDuration, () => CreatePopupAtTargetPosAndPlay(badge.Position, $"-{amount}", shade, ArmorPopupScaleMultiplier))
+            .BoundTo(this);
         for (int i = 0; i < ArmorShardCount && getHurtShowRoot != null; i++)
             StartRoutine(ThrowShard(getHurtShowRoot, enemyArmorImage, shade));
+        ParticleEffect.PlayOnce(ArmorChipVFX, badge.Position).Order = EnemyOrder.Effects;
         if (playSfx)
             AudioManager.PlaySfx("Atk_Hit_Break", 0, 0.3f);
 
@@ -84,15 +99,18 @@ public sealed partial class RunningEnemySlotUICtrl
         float side = shield.Rect.Height;
         float size = side * chance.Range(0.18f, 0.3f);
         Image shard = parent.Picture("ArmorShard", (0, 0, size, size));
-        (shard.Sprite, shard.Object.Position, shard.Object.LocalRotation) = (shield.Sprite, shield.Object.Position, chance.Range(0f, 360f));
+        shard.Sprite = shield.Sprite;
+        shard.Object.Position = shield.Object.Position;
+        shard.Object.LocalRotation = chance.Range(0f, 360f);
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(chance.Range(20f, 160f)));
-        Vector3 start = shard.Object.LocalPosition, speed = new Vector3(cos, sin, 0) * (chance.Range(3f, 5f) * side);
+        Vector3 start = shard.Object.LocalPosition;
+        Vector3 speed = new Vector3(cos, sin, 0) * (chance.Range(3f, 5f) * side);
         float spin = chance.Range(-540f, 540f);
         try
         {
-            yield return Glide.Over(ArmorShardSeconds, progress =>
+            yield return Glide.Over(ArmorShardDuration, progress =>
             {
-                float seconds = progress * ArmorShardSeconds;
+                float seconds = progress * ArmorShardDuration;
                 shard.Object.LocalPosition = start + speed * seconds - Vector3.UnitY * (6 * side * seconds * seconds);
                 shard.Object.LocalRotation += spin * Time.Delta;
                 shard.Color = shade.WithAlpha(MathF.Min(1, (1 - progress) / 0.4f));

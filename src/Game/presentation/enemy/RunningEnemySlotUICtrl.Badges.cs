@@ -7,6 +7,16 @@ public sealed partial class RunningEnemySlotUICtrl
 
     public SceneObject? ChainBadgeRoot => enemyChainText == null ? null : enemyChainText.Object.Parent;
 
+    public static Sprite GetPrepareIcon(EnemyActionType actionType) => Sprites.Get(actionType switch
+    {
+        EnemyActionType.Attack => "intent/attack",
+        EnemyActionType.AttackIncrease => "intent/up",
+        EnemyActionType.AttackDecrease => "intent/down",
+        _ => "intent/unknown",
+    });
+
+    public Color GetEnemyTypeColor() => Palette.NameOf(enemyColorType);
+
     /// <summary>Everything that shows its colour takes the new one.</summary>
     public void SyncColor(ColorType color)
     {
@@ -50,15 +60,10 @@ public sealed partial class RunningEnemySlotUICtrl
             return;
         bool isKnown = nextActionType != EnemyActionType.Unknown;
         enemyPrepareIcon.Object.Parent!.Active = !isKnown || nextActionValue > 0;
-        enemyPrepareIcon.Sprite = Sprites.Get(nextActionType switch
-        {
-            EnemyActionType.Attack => "intent/attack",
-            EnemyActionType.AttackIncrease => "intent/up",
-            EnemyActionType.AttackDecrease => "intent/down",
-            _ => "intent/unknown",
-        });
+        enemyPrepareIcon.Sprite = GetPrepareIcon(nextActionType);
         (isKnown ? IntentIconBesideValue : IntentIconAlone).ApplyTo(enemyPrepareIcon.Rect);
-        (enemyPrepareValue.Object.Active, enemyPrepareValue.Text) = (isKnown, $"{nextActionValue}");
+        enemyPrepareValue.Object.Active = isKnown;
+        enemyPrepareValue.Text = $"{nextActionValue}";
     }
 
     public void SyncEnemyStatusSlot(IReadOnlyDictionary<EnemyStatusType, EnemyDescription> statusDict)
@@ -85,7 +90,7 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         if (enemyNameText == null)
             return;
-        Color shade = Palette.NameOf(enemyColorType);
+        Color shade = GetEnemyTypeColor();
         bool isBoss = figure != null && figure.category == EnemyCategory.Boss;
         (isBoss ? BossNameZone : NameZone).ApplyTo(enemyNameText.Rect);
         Lettering lettering = isBoss

@@ -10,17 +10,16 @@ public sealed partial class RunningEnemySlotUICtrl
     /// <summary>Shows a change with a number of its own.</summary>
     public void SyncHP(float maxHp, float finalHp, float changeValue, DamageImpactTier tier = DamageImpactTier.Tier1)
     {
-        void ShowNumber() => CreateHurtPopup(changeValue);
+        void ShowNumber() => CreatePopupDialog(changeValue);
 
         if (changeValue < 0)
         {
-            SyncDamageHP(maxHp, finalHp, changeValue, ShowNumber,
-                EnemyHitImpactProfile.FromDamage(tier, maxHp, finalHp - changeValue, finalHp, changeValue));
+            SyncDamageHP(maxHp, finalHp, changeValue, ShowNumber, ResolveDamageHitImpactProfile(maxHp, finalHp, changeValue, tier));
         }
         else if (IsHitPresentationPlaying)
         {
             // Hits that are still to be shown would overwrite anything that went ahead of them.
-            pendingHitPresentations.Enqueue(new(maxHp, finalHp, changeValue, ShowNumber, EnemyHitImpactProfile.None));
+            EnqueueHitPresentation(new(maxHp, finalHp, changeValue, ShowNumber, EnemyHitImpactProfile.None));
         }
         else if (changeValue > 0 && IsRunning && sliderCtrl != null)
         {
@@ -41,18 +40,26 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         if (sliderCtrl == null)
             return;
-        if (changeValue >= 0 || !IsRunning)
-        {
-            CommitHpVisual(maxHp, finalHp, IsRunning ? changeValue : 0, damagePopupAction);
-            return;
-        }
-        pendingHitPresentations.Enqueue(new(maxHp, finalHp, changeValue, damagePopupAction, impactProfile));
-        if (!IsHitPresentationPlaying)
-            hitPresentation = StartRoutine(PresentHits());
+        if (!IsRunning)
+            CommitHpVisual(maxHp, finalHp, 0);
+        else if (changeValue >= 0)
+            CommitHpVisual(maxHp, finalHp, changeValue, damagePopupAction);
+        else
+            EnqueueHitPresentation(new(maxHp, finalHp, changeValue, damagePopupAction, impactProfile));
     }
 
     /// <summary>Ends when all hits have been shown, those that come meanwhile too, or when the view stops running.</summary>
     public Task WaitForHitPresentationCompleteAsync() => hitPresentation?.Completion ?? Task.CompletedTask;
+
+    private static EnemyHitImpactProfile ResolveDamageHitImpactProfile(float maxHp, float finalHp, float change, DamageImpactTier tier) =>
+        EnemyHitImpactProfile.FromDamage(tier, maxHp, finalHp - change, finalHp, change);
+
+    private void EnqueueHitPresentation(PendingHitPresentation hit)
+    {
+        pendingHitPresentations.Enqueue(hit);
+        if (!IsHitPresentationPlaying)
+            hitPresentation = StartRoutine(PresentHits());
+    }
 
     private IEnumerator PresentHits()
     {
@@ -65,7 +72,7 @@ public sealed partial class RunningEnemySlotUICtrl
     }
 
     private Task React(PendingHitPresentation hit) => Object.GetOrAdd<EnemyHitReactionController>()
-        .PlayDefaultHitReaction(spriteRenderer, uiShakeRoot, EnemyHitReactionSettings.For(hit.Profile), () =>
+        .PlayDefaultHitReaction(spriteRenderer, uiShakeRoot, EnemyHitReactionSettings.GetHitReactionSettings(hit.Profile), () =>
         {
             if (BattleEffectController.InstanceOrNull is { } effects)
                 effects.RequestEnemyHitImpact(hit.Profile);

@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class RunningEnemySlotUICtrl
 {
     private const float UnitsPerPixel = 0.01f;
+    private const int WarningCount = 3;
+    private const float WarningDepth = 3.53f;
     private const string HealthFill = "#D8453E";
 
     private static readonly Zone NameZone = (372, 290, 456, 56);
@@ -22,9 +24,10 @@ public sealed partial class RunningEnemySlotUICtrl
         view.enemyPrepareIcon = intent.Picture("Sign", IntentIconBesideValue);
         view.enemyPrepareValue = intent.Label("Value", (72, 0, 80, 92), Lettering.Number.At(50).Outlined(3).Shrinking);
 
-        foreach (float x in (float[])[-3.4f, 0, 3.4f])
+        for (int slot = 0; slot < WarningCount; slot++)
         {
-            SceneObject warning = unit.At("Warning", x, -3.53f).Show(Sprites.Get("fight/warning"), EnemyOrder.Effects).Object;
+            SceneObject warning = unit.At("Warning", WeaponUIController.PlaceOfSlot(slot).X, -WarningDepth);
+            warning.Show(Sprites.Get("fight/warning"), EnemyOrder.Effects);
             warning.At("Muzzle").Add<NormalAttackCtrl>();
             warning.Active = false;
             view.WarningList.Add(warning);

@@ -25,6 +25,8 @@ public sealed partial class RunningEnemySlotUICtrl
         portal.Object.Position = figure.Object.Position;
         await portal.PortalStart();
         await Tween.Run(RiseSeconds, ShowRisen).WithEase(Ease.Linear).BoundTo(this);
+        // An arrival that was cut short must not leave it half risen.
+        ShowRisen(1);
         await portal.PortalEnd();
         portal.Object.Destroy();
     }
@@ -41,15 +43,16 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         if (!IsRunning)
             return Task.CompletedTask;
-        return spriteRenderer == null ? actionPop.Play(Object) : actionPop.Play(spriteRenderer.Object, -spriteRenderer.LocalBounds!.Value.Y);
+        return actionPop.Play(spriteRenderer == null ? Object : spriteRenderer.Object);
     }
 
     /// <summary>Lets the last hits be seen, then burns the figure away.</summary>
     public async Task AnimDie(float? durationOverride = null)
     {
         RuntimeMemoryProbe.Log("RunningEnemySlotUICtrl.AnimDie start");
-        float seconds = durationOverride
-            ?? (BattleEffectController.InstanceOrNull is { } effects ? effects.monsterDissolveDuration : DeathDissolveEffect.DefaultDuration);
+        float seconds = durationOverride ?? (BattleEffectController.InstanceOrNull is { } effects
+            ? effects.monsterDissolveDuration
+            : DeathDissolveEffect.DefaultDuration);
         await WaitForHitPresentationCompleteAsync();
         await DissolveAsync(spriteRenderer, seconds);
         RuntimeMemoryProbe.Log("RunningEnemySlotUICtrl.AnimDie end");
@@ -60,7 +63,8 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         List<(Visual Part, float Alpha)> trappings =
             [.. from part in Object.GetAllInChildren<Visual>() where part is not Graphic && part != body select (part, part.Color.A)];
-        List<CanvasGroup> allPlates = [.. Object.GetAllInChildren<RunningEnemySlotUICtrl>().Select(view => view.plates).OfType<CanvasGroup>()];
+        List<CanvasGroup> allPlates =
+            [.. Object.GetAllInChildren<RunningEnemySlotUICtrl>().Select(view => view.plates).OfType<CanvasGroup>()];
         return DeathDissolveEffect.PlayAsync(this, [body], texts: null, fadeMaterial, seconds, left =>
         {
             foreach ((Visual part, float alpha) in trappings)
@@ -73,7 +77,8 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         foreach (Area area in areas)
         {
-            if (WarningList.ElementAtOrDefault(area switch { Area.Left => 0, Area.Middle => 1, Area.Right => 2, _ => -1 }) is { } warning)
+            int place = area switch { Area.Left => 0, Area.Middle => 1, Area.Right => 2, _ => -1 };
+            if (WarningList.ElementAtOrDefault(place) is { } warning)
                 warning.Active = true;
         }
     }
@@ -84,13 +89,18 @@ public sealed partial class RunningEnemySlotUICtrl
     /// <summary>Fires from every warning that shows.</summary>
     public IEnumerator PlayNormalAttack()
     {
-        List<NormalAttackCtrl> guns = Object.GetAllInChildren<NormalAttackCtrl>();
-        yield return Task.WhenAll(guns.Select(gun => gun.StartRoutine(gun.ContinuousShooting()).Completion));
-        Log.Info("Enemy攻击动画结束");
+        yield return Task.WhenAll(WarningList.Where(warning => warning.Active).Select(PlaySingleAttack));
     }
 
     public void SetBulletIndex(int index) =>
         Object.GetAllInChildren<NormalAttackCtrl>(includeInactive: true).ForEach(gun => gun.attackPrefabIndex = index);
+
+    private static async Task PlaySingleAttack(SceneObject warning)
+    {
+        if (warning.GetInChildren<NormalAttackCtrl>() is { } gun)
+            await gun.StartRoutine(gun.ContinuousShooting()).Completion;
+        Log.Info("Enemy攻击动画结束");
+    }
 
     private void ShowRisen(float progress)
     {

@@ -7,6 +7,14 @@ namespace Game;
 public sealed partial class RunningEnemySlotUICtrl : Component
 {
     private const float UnattackableDimFactor = 0.6f;
+    private const float ActionPopDuration = 0.2f;
+    private const float ActionPopScaleAmount = 0.08f;
+    private const float ActionPopJumpHeight = 0.08f;
+    private const float ChainPopDuration = 0.2f;
+    private const float ChainPopScaleAmount = 0.18f;
+
+    /// <summary>In pixels of the plates.</summary>
+    private const float ChainPopJumpHeight = 14;
 
     public SpriteRenderer? spriteRenderer;
     public Color defaultSpriteColor = Color.White;
@@ -14,7 +22,7 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     /// <summary>The default dissolve when absent.</summary>
     public Material? fadeMaterial;
 
-    /// <summary>All plates, badges and warnings.</summary>
+    /// <summary>Name, bar and all badges.</summary>
     public CanvasGroup? plates;
 
     /// <summary>The plates that a hit jolts.</summary>
@@ -38,16 +46,22 @@ public sealed partial class RunningEnemySlotUICtrl : Component
 
     public ColorType enemyColorType = ColorType.None;
     public List<EnemyDescription> infoData = [];
+
+    /// <summary>Until its owner has described it, taps on its conditions are ignored.</summary>
     public bool isInfoAvailable;
+    public EnemyInfoPanelCtrl? enemyInfoPanel;
 
     private readonly Queue<PendingHitPresentation> pendingHitPresentations = [];
-    private readonly Pop actionPop = new(seconds: 0.2f, swell: 0.08f, hop: 0.08f);
-    private readonly Pop chainPop = new(seconds: 0.2f, swell: 0.18f, hop: 14);
+    private readonly Pop actionPop = new(ActionPopDuration, ActionPopScaleAmount, ActionPopJumpHeight);
+    private readonly Pop chainPop = new(ChainPopDuration, ChainPopScaleAmount, ChainPopJumpHeight);
     private Routine? hitPresentation;
     private Tween? armorPunch;
     private EnemyFigure? figure;
     private float shownArmor;
     private bool hasHadArmor;
+    private bool isOpeningEnemyInfo;
+    private bool isEnemyInfoRequested;
+    private float lastOpenPointerX;
 
     public void InitUI(ColorType enemyColor, string enemyName, int chainNum, float maxHp, float finalHp, float armor,
         IReadOnlyDictionary<EnemyStatusType, EnemyDescription> statusDict, List<EnemyDescription> dataDescription,
@@ -65,11 +79,14 @@ public sealed partial class RunningEnemySlotUICtrl : Component
         SetEnforcementIcon(enforcement);
     }
 
-    /// <summary>A summoned unit shows no name; its picture reels from hits as an enemy's does.</summary>
-    public void InitChildUI(SpriteRenderer? icon, float maxHp, float finalHp)
+    /// <summary>A summoned unit shows only its bar.</summary>
+    public void InitChildUI(float maxHp, float finalHp) => SyncHP(maxHp, finalHp, 0);
+
+    /// <summary>Lets a summoned unit's picture reel from hits as an enemy's does.</summary>
+    public void WireChildHitFeedback(SpriteRenderer? icon)
     {
         spriteRenderer = icon;
-        SyncHP(maxHp, finalHp, 0);
+        defaultSpriteColor = icon == null ? Color.White : icon.Color;
     }
 
     /// <summary>Darkens the figure while something shields it.</summary>
@@ -80,17 +97,14 @@ public sealed partial class RunningEnemySlotUICtrl : Component
             spriteRenderer.Color = defaultSpriteColor * new Color(light, light, light);
     }
 
-    // TODO: the panel that explains an enemy's next action and conditions; it shows infoData once isInfoAvailable is set.
-    public void OpenEnemyInfo() { }
-
-    public void RefreshEnemyInfoPanel() { }
-
     protected override void OnStart() => BindFigure();
 
     protected override void OnDisabled()
     {
+        CloseEnemyInfo();
         pendingHitPresentations.Clear();
         actionPop.Reset();
+        chainPop.Reset();
     }
 
     // The figure comes with the enemy's own template, which is hung under the unit after the view was created.
@@ -98,6 +112,8 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     {
         if (figure != null || Object.GetInChildren<EnemyFigure>() is not { } own)
             return;
-        (figure, spriteRenderer, defaultSpriteColor) = (own, own.icon, own.icon.Color);
+        figure = own;
+        spriteRenderer = own.icon;
+        defaultSpriteColor = own.icon.Color;
     }
 }

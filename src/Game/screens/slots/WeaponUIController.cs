@@ -14,6 +14,9 @@ public sealed class WeaponUIController : Component
 
     private Weapon? currentWeapon;
 
+    /// <summary>Where a slot lies in the world while the weapon is shown.</summary>
+    public static Vector2 PlaceOfSlot(int index) => new((index - 1) * SlotPitch, BladeY);
+
     /// <summary>
     /// All that the player handles in a fight, for the world's origin: the weapon, which is at rest there and carries the
     /// slots and the tray, and the hand with its path, which stays where it is.
@@ -112,6 +115,6 @@ public sealed class WeaponUIController : Component
     private static WeaponUIController AddSlots(SceneObject weapon) => weapon.Add<WeaponUIController>(panel => panel.slotUIList =
     [
         .. Enumerable.Range(0, SlotCount)
-            .Select(index => weapon.At($"Slot{index}", (index - 1) * SlotPitch, BladeY).Add<WeaponSlotUICtrl>(slot => slot.slotIndex = index)),
+            .Select(index => weapon.At($"Slot{index}", PlaceOfSlot(index).X, BladeY).Add<WeaponSlotUICtrl>(slot => slot.slotIndex = index)),
     ]);
 }

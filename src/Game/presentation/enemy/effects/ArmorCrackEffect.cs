@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Lays cracks over a figure while its armour is broken.</summary>
 public sealed class ArmorCrackEffect : Component
 {
+    private const int SortingOrderOffset = 1;
+
     public Color crackColor = Color.White;
     public float fadeDuration = 0.5f;
     public ParticleEffect? repairVFX;
@@ -12,13 +14,20 @@ public sealed class ArmorCrackEffect : Component
 
     public bool IsCracked { get; private set; }
 
-    /// <summary>Binds the figure. The cracks are a picture with the same rectangle as the figure's.</summary>
-    public void SetTarget(SpriteRenderer figure, Sprite? cracks)
+    public void SetTargetRenderer(SpriteRenderer figure)
     {
         if (crack == null)
             crack = figure.Object.At("_CrackOverlay").Add<SpriteRenderer>(picture => picture.Material = new Material(Blend.Multiply));
-        (crack.Sprite, crack.SortingLayer, crack.Order) = (cracks, figure.SortingLayer, figure.Order + 1);
+        crack.SortingLayer = figure.SortingLayer;
+        crack.Order = figure.Order + SortingOrderOffset;
         crack.Object.Active = IsCracked;
+    }
+
+    /// <summary>The cracks are a picture with the same rectangle as the figure's.</summary>
+    public void SetCrackSprite(Sprite sprite)
+    {
+        if (crack != null)
+            crack.Sprite = sprite;
     }
 
     public void ShowCrack() => Set(isCracked: true);

@@ -91,18 +91,15 @@ public static class EffectPresets
         ],
         "water_loop" =>
         [
-            new(Shape.Glow, 2, Size: 6.5f, Life: round)
-            {
-                Over = round, Offset = Feet * 0.65f, Aspect = 0.55f, Alpha = 0.6f, FadeIn = 0.5f, Blend = Blend.Normal, Color = "#123A66",
-            },
             new(Shape.Ring, 2, Size: 2.6f, Life: round) { Over = round, Offset = Feet, Aspect = 0.22f, Growth = 2.2f, FadeIn = 0.15f },
             Rising(Shape.Ring, 8, size: 0.26f, speed: 0.8f, life: 1.1f, round),
         ],
         "puff" => [Smoke(9, size: 1.2f, life: 0.4f) with { Radius = 1.2f, IsEven = true, Speed = 4, Drag = 4 }],
         "morph" =>
         [
-            Smoke(5, size: 3.4f, life: 0.65f) with { Radius = (0, 0.9f), Alpha = 1, FadeIn = 0.25f },
-            Smoke(9, size: 2.2f, life: 0.7f) with { Radius = 1.6f, IsEven = true, Motion = Orbit, Speed = 5, Alpha = 0.9f, FadeIn = 0.25f },
+            Smoke(4, size: 2.2f, life: 0.6f) with { Radius = (0.2f, 0.8f), Alpha = 0.8f, FadeIn = 0.3f, Color = "#6B5B95" },
+            Smoke(9, size: 1.5f, life: 0.7f) with { Radius = 1.6f, IsEven = true, Motion = Orbit, Speed = 6, FadeIn = 0.25f },
+            new(Shape.Glint, 8, Size: 0.5f, Life: 0.6f) { Radius = (1, 2.3f), Motion = Orbit, Speed = 9, Tail = 5, FadeIn = 0.2f },
         ],
         "roar" =>
         [

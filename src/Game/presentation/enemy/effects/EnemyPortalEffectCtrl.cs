@@ -37,9 +37,10 @@ public sealed class EnemyPortalEffectCtrl : Component
     private static void Build(SceneObject root)
     {
         root.Add<EnemyPortalEffectCtrl>();
-        new SceneObject("Pool", root) { LocalScale = new Vector2(7, 1.9f) }.Add<SpriteRenderer>(pool =>
-            (pool.Sprite, pool.Color, pool.Material, pool.Order) =
-                (Shapes.Of(Shape.Glow), "#9A84FF", new Material(Blend.Add), EnemyOrder.Shadow));
+        SpriteRenderer pool = root.At("Pool").Show(Shapes.Of(Shape.Glow), EnemyOrder.Shadow);
+        pool.Object.LocalScale = new Vector2(7, 1.9f);
+        pool.Color = "#9A84FF";
+        pool.Material = new Material(Blend.Add);
         root.Add<ParticleEffect>(light => (light.Preset, light.PlaysByItself, light.Order) = (Light, true, EnemyOrder.Portal));
     }
 

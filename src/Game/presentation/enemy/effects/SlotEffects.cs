@@ -39,8 +39,10 @@ public static class SlotEffects
     private static void Build(SceneObject root, ParticlePreset preset, Color color, float scale = SlotScale)
     {
         root.LocalScale = new Vector2(scale);
-        // Above the marks, which cover the slots.
-        root.Add<ParticleEffect>(effect => (effect.Preset, effect.Order) =
-            (preset with { Loops = false, Color = Color.Lerp(color, Color.White, 0.4f), EndColor = color }, EnemyOrder.SlotEffects));
+        root.Add<ParticleEffect>(effect =>
+        {
+            effect.Preset = preset with { Loops = false, Color = Color.Lerp(color, Color.White, 0.4f), EndColor = color };
+            effect.Order = EnemyOrder.SlotEffects;
+        });
     }
 }

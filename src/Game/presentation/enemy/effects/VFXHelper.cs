@@ -30,7 +30,7 @@ public static class VFXHelper
     {
         if (effect == null)
             return;
-        effect.Object.Position = position;
+        MoveTo(effect, position);
         effect.Play();
     }
 
@@ -46,7 +46,7 @@ public static class VFXHelper
     public static Task PlayAtPositionAndWaitAsync(ParticleEffect? effect, Vector3 position)
     {
         if (effect != null)
-            effect.Object.Position = position;
+            MoveTo(effect, position);
         return PlayAndWaitAsync(effect);
     }
 
@@ -83,5 +83,17 @@ public static class VFXHelper
 
     private static Task After(float seconds) => Time.After((int)(seconds * 1000));
 
-    private static ParticleEffect CopyAt(ParticleEffect template, Vector3 position) => template.Object.CopyAt(position).Get<ParticleEffect>()!;
+    private static ParticleEffect CopyAt(ParticleEffect template, Vector3 position)
+    {
+        ParticleEffect copy = template.Object.CopyAt(position).Get<ParticleEffect>()!;
+        MoveTo(copy, position);
+        return copy;
+    }
+
+    // Away from its figure an effect would lie behind the desk and the weapon.
+    private static void MoveTo(ParticleEffect effect, Vector3 position)
+    {
+        effect.Object.Position = position;
+        effect.Order = Math.Max(effect.Order, EnemyOrder.SlotEffects);
+    }
 }

@@ -32,12 +32,16 @@ public sealed class NormalAttackProjectileCtrl : Component
         root.Add<NormalAttackProjectileCtrl>(shot => shot.lifeTime = SecondsToSlot);
         root.Add<Trail>(tail =>
         {
-            (tail.Sprite, tail.StartWidth, tail.Seconds, tail.Material, tail.Order) =
-                (Shapes.Of(Shape.Ribbon), 0.5f, 0.08f, material, EnemyOrder.Flights);
+            tail.Sprite = Shapes.Of(Shape.Ribbon);
+            tail.StartWidth = 0.5f;
+            tail.Seconds = 0.08f;
+            tail.Material = material;
+            tail.Order = EnemyOrder.Flights;
             tail.Gradient = new Gradient(color, color.WithAlpha(0));
         });
-        new SceneObject("Head", root) { LocalScale = new Vector2(size) }
-            .Add<SpriteRenderer>(head => (head.Sprite, head.Color, head.Material, head.Order) =
-                (Shapes.Of(shape), color, material, EnemyOrder.Flights));
+        SpriteRenderer head = root.At("Head").Show(Shapes.Of(shape), EnemyOrder.Flights);
+        head.Object.LocalScale = new Vector2(size);
+        head.Color = color;
+        head.Material = material;
     }
 }

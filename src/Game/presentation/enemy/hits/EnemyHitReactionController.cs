@@ -39,11 +39,38 @@ public sealed class EnemyHitReactionController : Component
         if (target == null)
             return;
         (burst.SortingLayer, burst.Order) = (target.SortingLayer, target.Order + BurstOrderAboveFigure);
-        if (!settings.enableShockwave)
-            return;
-        ParticleEffect rings = ParticleEffect.PlayOnce(ShockWave, position);
-        (rings.Name, rings.SortingLayer, rings.Order) = ("ShockWave", burst.SortingLayer, burst.Order);
-        float size = settings.shockwaveMaxScale * side / RingGrowth;
+        if (settings.enableShockwave)
+            EmitShockwave(burst, side, settings);
+    }
+
+    /// <summary>
+    /// Calls <paramref name="onGlobalImpact"/> at once, and ends when the figure is at rest again, is gone or the reaction is stopped.
+    /// </summary>
+    public Task PlayDefaultHitReaction(SpriteRenderer? target, RectNode? uiShakeRoot, EnemyHitReactionSettings settings,
+        Action onGlobalImpact)
+    {
+        StopAndRestore();
+        if (target != null)
+        {
+            AudioManager.PlaySfx("Atk_Hit_Flesh");
+            if (settings.playBreakSfx)
+                AudioManager.PlaySfx("Atk_Hit_Break");
+        }
+        Guard.Run(onGlobalImpact);
+        if (target == null)
+            return Task.CompletedTask;
+        activeReaction = StartRoutine(React(target, uiShakeRoot, settings));
+        return activeReaction.Completion;
+    }
+
+    public void StopAndRestore() => activeReaction?.Stop();
+
+    private static void EmitShockwave(ParticleEffect burst, float figureSide, EnemyHitReactionSettings settings)
+    {
+        ParticleEffect rings = ParticleEffect.PlayOnce(ShockWave, burst.Object.Position);
+        rings.Name = "ShockWave";
+        (rings.SortingLayer, rings.Order) = (burst.SortingLayer, burst.Order);
+        float size = settings.shockwaveMaxScale * figureSide / RingGrowth;
         int count = Math.Clamp(settings.shockwaveCount, 1, MostRings);
         for (int i = 0; i < count; i++)
         {
@@ -55,29 +82,13 @@ public sealed class EnemyHitReactionController : Component
         }
     }
 
-    /// <summary>
-    /// Calls <paramref name="onImpact"/> at once, and ends when the figure is at rest again, is gone or the reaction is stopped.
-    /// </summary>
-    public Task PlayDefaultHitReaction(SpriteRenderer? target, RectNode? uiShakeRoot, EnemyHitReactionSettings settings, Action onImpact)
-    {
-        StopAndRestore();
-        if (target != null)
-        {
-            AudioManager.PlaySfx("Atk_Hit_Flesh");
-            if (settings.playBreakSfx)
-                AudioManager.PlaySfx("Atk_Hit_Break");
-        }
-        Guard.Run(onImpact);
-        return target == null ? Task.CompletedTask : (activeReaction = StartRoutine(React(target, uiShakeRoot, settings))).Completion;
-    }
-
-    public void StopAndRestore() => activeReaction?.Stop();
-
     private static IEnumerator React(SpriteRenderer figure, RectNode? plates, EnemyHitReactionSettings settings)
     {
         // The picture's own object belongs to the action pop, so its parent reels.
         SceneObject body = figure.Object.Parent is { } parent ? parent : figure.Object;
-        (Vector2 restScale, Vector3 restPlace, float restAlpha) = (body.LocalScale, body.LocalPosition, figure.Color.A);
+        Vector2 restScale = body.LocalScale;
+        Vector3 restPlace = body.LocalPosition;
+        float restAlpha = figure.Color.A;
         Vector2 center = figure.Bounds.Center;
         Vector2 toCenter = body.ToLocal(center) * restScale;
         Vector2 jolt = Vector2.Zero;

@@ -98,7 +98,7 @@ public sealed record EnemyHitReactionSettings
     };
 
     /// <summary>That of the hit's tier, made stronger for a killing blow from full health.</summary>
-    public static EnemyHitReactionSettings For(EnemyHitImpactProfile profile)
+    public static EnemyHitReactionSettings GetHitReactionSettings(EnemyHitImpactProfile profile)
     {
         EnemyHitReactionSettings settings = profile.damageTier switch
         {
@@ -148,7 +148,8 @@ public sealed record EnemyHitReactionSettings
         var along = Vector2.Normalize(new Vector2(1, -0.18f));
         float phase = MathF.Tau * MathF.Max(1, uiShakeFrequency) * seconds;
         float left = 1 - seconds / uiShakeDuration;
-        return (along * MathF.Cos(phase) + new Vector2(-along.Y, along.X) * 0.15f * MathF.Sin(0.73f * phase)) * (left * left * uiShakeMagnitude);
+        var across = new Vector2(-along.Y, along.X);
+        return (along * MathF.Cos(phase) + across * 0.15f * MathF.Sin(0.73f * phase)) * (left * left * uiShakeMagnitude);
     }
 
     private EnemyHitReactionSettings ApplyFullHealthExecuteOverlay(EnemyHitReactionSettings execute) => this with

@@ -30,7 +30,7 @@ public sealed class EnemyEffectsScene : ScreenScene
             cell.At("Caption", 0, -4.2f).At("Text").Print(name, Lettering.Heading.Centered.OnOneLine, 0);
             EnemyFigure figure = EnemyFigure.AddTo(cell, EnemyCard.All[index].Record);
             figure.Risen = 1;
-            figure.AddEffect(name, EffectPresets.Get(name)).Play();
+            figure.AddEffect(name, name).Play();
         }
     }
 }

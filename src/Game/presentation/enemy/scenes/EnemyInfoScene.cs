@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>In a real fight a tap on a condition explains the enemy: first with its own rules in the mist, then through the lens.</summary>
+public sealed class EnemyInfoScene : ScreenScene
+{
+    private static RunningEnemySlotUICtrl View => BattleArena.Enemy.EnemyEffect!;
+
+    private static List<string> Texts => [.. View.enemyInfoPanel!.Object.GetAllInChildren<Label>().Select(label => label.Text)];
+
+    protected override void Build()
+    {
+        Step("fight the trader", () => BattleArena.StartAsync(new BattlePlan { EnemyOid = 820017 }));
+        Pause(3);
+        Step("tap his right coin", () => Tap(View.enemyStatusSlotRoot!.Children[1]));
+        Until("the panel opens", () => View.enemyInfoPanel != null, 1);
+        Check("it explains the coin and keeps his rules", () => Texts.Contains("骆驼形态") && Texts.Contains("迷雾中") && !Texts.Contains("恢复"));
+        Check("it lies away from the finger", () => View.enemyInfoPanel!.rectTransform.Object.Position.X < 0);
+        Pause(0.3f);
+        Picture("info in the mist");
+        Step("touch the screen beside it", () => Press(GlobalUIManager.Instance.CanvasCamera!.FindDeep("EndTurnButton")!));
+        Pause(0.1f);
+        Step("let go", Release);
+        Until("it closes and frees the world", () => View.enemyInfoPanel == null && !World.IsBlocked, 1);
+        Check("the tap went no further", () => BattleArena.Battle.IsWaitingForPlayer);
+
+        Step("craft the lens", () =>
+            CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey(RunningEnemySlotUICtrl.InfoRecipe), bool.TrueString));
+        Step("tap his left coin", () => Tap(View.enemyStatusSlotRoot!.Children[0]));
+        Until("it opens again", () => View.enemyInfoPanel != null, 1);
+        Check("his rules are told", () => Texts.Contains("恢复") && !Texts.Contains("迷雾中"));
+        Step("he turns blue", () => BattleArena.Enemy.BasicData.SetEnemyColor(ColorType.Blue));
+        Check("the panel follows", () => Texts.Contains("水护甲"));
+        Pause(0.3f);
+        Picture("info through the lens");
+        Step("he goes", () => BattleArena.Enemy.Object.Active = false);
+        Check("the panel goes with him", () => App.Current.Scenes.Find<EnemyInfoPanelCtrl>() == null);
+    }
+}
