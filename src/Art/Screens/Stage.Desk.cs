@@ -7,11 +7,11 @@ internal sealed partial class Stage
     /// <summary>The lamp-lit desk before the bottle: its glass foot, then oiled wood.</summary>
     public void Desk((Tint Deep, Tint Bright) light)
     {
-        Pen Edge(float drop) => new Pen(-50, DeskTop - 51 + drop).QuadTo(600, DeskTop + 51 + drop, Wide + 50, DeskTop - 51 + drop);
-        SKPath Below(float drop) => Edge(drop).LineTo(Wide + 50, 2320).LineTo(-50, 2320).Close();
+        Pen Edge(float drop) => new Pen(-240, DeskTop - 85 + drop).QuadTo(600, DeskTop + 85 + drop, Wide + 240, DeskTop - 85 + drop);
+        SKPath Below(float drop) => Edge(drop).LineTo(Wide + 240, 2470).LineTo(-240, 2470).Close();
         SKPath Mat(float inset) => Shape.Rounded(new Pen(inset, DeskTop - 18 + inset * .9f).QuadTo(600, DeskTop + 48 + inset * .9f,
             Wide - inset, DeskTop - 18 + inset * .9f)
-            .LineTo(Wide - inset, 2320).LineTo(inset, 2320).Close(), 26);
+            .LineTo(Wide - inset, 2470).LineTo(inset, 2470).Close(), 26);
 
         // Thick glass: what lies behind is bent and brightened.
         Fill(Below(-26), Down((0, DeskTop - 60, Wide, 90), (0, light.Deep.Alpha(0)), (1, light.Bright.Alpha(.38f))));

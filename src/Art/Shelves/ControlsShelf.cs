@@ -32,6 +32,11 @@ internal sealed class ControlsShelf : Shelf
         Add("ui/bar", 600, 50, (s, box) => s.BarGroove(box)).Sliced(25).Bleeds(20);
         AddPattern("ui/bar/fill/", (address, colour) => BarFill(address, colour), "#D8453E", "#3FBF6A");
         Add("ui/pill", 64, 40, (s, box) => s.Pill(box)).Sliced(20).Bleeds(14);
+        Add("ui/counter", 226, 64, (s, box) =>
+        {
+            s.Fill(Shape.Rect(box, 32), Palette.Ink950.Alpha(.72f));
+            s.Rim(box, 32, Palette.Glass400, 2, .45f);
+        }).Sliced(32).Bleeds(4);
         Add("ui/wheel-segment", 64, 64, (s, box) => s.Fill(
             Shape.Oval(box).Minus(Shape.Oval(box.Inset(17))).Minus(Shape.Rect((0, 0, 35, 64))).Minus(Shape.Rect((0, 29, 64, 35))),
                 Palette.White));

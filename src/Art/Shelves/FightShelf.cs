@@ -18,9 +18,10 @@ internal sealed class FightShelf : Shelf
 
     private void AddDesk()
     {
+        // Desk and blade reach beyond the screen as far as the hardest blow throws the camera.
         foreach (var land in Enum.GetValues<Land>())
-            Add($"fight/desk/{land}", (-30, 1200, 1260, 1070), (s, _) => s.Desk(land.Spill())).Heavy();
-        Add("fight/blade", (-40, 1492, 1272, 176), (s, box) => s.Blade(box.X)).Bleeds(90).Heavy();
+            Add($"fight/desk/{land}", (-220, 1160, 1640, 1260), (s, _) => s.Desk(land.Spill())).Heavy();
+        Add("fight/blade", (-220, 1492, 1452, 176), (s, box) => s.Blade(box.X)).Bleeds(90).Heavy();
         Add("fight/power", (310, 1826, 580, 88), (s, box) => s.PowerPlate(box)).Bleeds(48).Heavy();
         Add("fight/tray", (96, 2014, 1008, 186), (s, box) => s.Tray(box)).Bleeds(12).Heavy();
     }
@@ -48,7 +49,7 @@ internal sealed class FightShelf : Shelf
 
     private void AddBoard()
     {
-        Add("fight/board", (-30, 2190, 1260, 500), (s, _) => s.Board()).Heavy();
+        Add("fight/board", (-30, 2190, 1260, 520), (s, _) => s.Board()).Heavy();
         Add("fight/inlay", (212, 2262, 752, 186), (s, box) => s.Glass(box, 34, shadow: .5f)).Bleeds(80);
         Add("fight/medallion", (212, 2324, 128, 128), (s, box) => s.Medallion(box.Cx, box.Cy, box.W)).Bleeds(32).Heavy();
         Add("fight/medallion/hurt", (212, 2324, 128, 128), (s, box) => s.Medallion(box.Cx, box.Cy, box.W, hurt: true)).Bleeds(32).Heavy();

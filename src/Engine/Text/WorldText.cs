@@ -5,5 +5,7 @@ public sealed class WorldText : Label
 {
     public WorldText() => RaycastTarget = false;
 
+    internal override bool FollowsCanvas => false;
+
     protected override float Pixel => 0.01f;
 }

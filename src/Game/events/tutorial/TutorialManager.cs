@@ -62,5 +62,6 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public Task ApplyOpeningBattlePendingTransitionsOnEnemyPrepareAsync() => Task.CompletedTask;
     public Task RunOpeningCombatTurnDrillAsync() => Task.CompletedTask;
     public Task TryFireBattleAInterceptDrillAsync() => Task.CompletedTask;
+    public Task TryFireMarkBottlePanelLessonAsync(bool hasGreyMarks) => Task.CompletedTask;
     public Task TryFireMarkBottleIntroAsync() => Task.CompletedTask;
 }

@@ -28,6 +28,7 @@ public sealed partial class Player2DEffect : Component
     public int gradientTransparentAlphaValue;
     public int gradientTransparentPowerValue = 2;
 
+    private bool looksHurt;
     private GradientDirection gradientDirection;
     private EdgeFade edges = EdgeFade.Opaque;
 
@@ -68,10 +69,20 @@ public sealed partial class Player2DEffect : Component
         yield return Wait.Seconds(PauseAfterFlash);
     }
 
+    // Near death it wears the hurt face, and a blow blinks the other way round.
+    protected override void OnLateStep()
+    {
+        bool isInDanger = PlayerStatusController.InstanceOrNull is { } player
+            && player.healthPoints < player.maxHealthPoints * LowHealthWarningEffect.DangerThreshold;
+        if (isInDanger != looksHurt)
+            (looksHurt, playerIconRenderer.Sprite, playerHurtRenderer.Sprite) = (isInDanger, playerHurtRenderer.Sprite, playerIconRenderer.Sprite);
+    }
+
     [Template(Address)]
     private static void Build(SceneObject root)
     {
         root.Position2 = place;
+        root.Add<CameraRider>();
         root.Add<Player2DEffect>(figure =>
         {
             figure.playerBGRenderer = Picture("Shade", "ui/glow", 0);

@@ -66,8 +66,7 @@ public sealed partial class GameManager
         return Task.CompletedTask;
     }
 
-    // TODO: the flash of a changed mark comes with the panels that change marks.
-    public Task PlayChangedMarksFeedbackAsync(IReadOnlyList<int> uids) => Task.CompletedTask;
+    public Task PlayChangedMarksFeedbackAsync(IReadOnlyList<int> uids) => BattleViews.OnScreenAsync(screen => screen.PlayChangedMarksFeedbackAsync(uids));
 
     private static float ValueOf(MistNumber mark) => mark.markType == MarkType.Number ? GetRuntimeMistNumberValue(mark) : DefaultMarkNumber;
 }

@@ -2,8 +2,10 @@ namespace Game;
 
 public sealed partial class DungeonDropNumberShow
 {
+    public const string Address = "MarkLook";
+
     /// <summary>A mark to look at, for lists and offers; <see cref="MistNumber.Become"/> fills it.</summary>
-    [Template("MarkLook")]
+    [Template(Address)]
     public static void Build(SceneObject mark)
     {
         mark.Add<MistNumber>(number => number.numberEffect = NumberEffect.Default);

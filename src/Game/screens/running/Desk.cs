@@ -8,6 +8,8 @@ public sealed class Desk : Component
 {
     private const float UnitsPerPixel = 0.01f;
 
+    public AttackPlate attackPlate = null!;
+
     private Image top = null!;
     private EnemyLocation? land;
 
@@ -15,7 +17,12 @@ public sealed class Desk : Component
     {
         var root = new SceneObject(nameof(Desk)) { LocalScale = new Vector2(UnitsPerPixel) };
         root.AsPage().Add<Canvas>(canvas => canvas.Mode = CanvasMode.World);
-        return root.Add<Desk>(desk => desk.top = root.Piece($"fight/desk/{EnemyLocation.Shadow}", "Top"));
+        return root.Add<Desk>(desk =>
+        {
+            desk.top = root.Piece($"fight/desk/{EnemyLocation.Shadow}", "Top");
+            desk.attackPlate = AttackPlate.AddTo(root);
+            GuideTarget.Attach(desk.attackPlate.Object, "RunningPanelNew.GuideAttackPower");
+        });
     }
 
     protected override void OnLateStep()

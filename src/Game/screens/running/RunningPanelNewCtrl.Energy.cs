@@ -8,8 +8,6 @@ public sealed partial class RunningPanelNewCtrl
 
     public EnergyDisplay Energy { get; private set; } = null!;
 
-    private bool IsPlayingEnergyAnimation => Energy.IsSettling;
-
     public void ForceRefreshEnergyPreview() => Energy.Foretell();
 
     /// <summary>A slot's self-destruction was switched.</summary>

@@ -13,11 +13,19 @@ public sealed partial class RunningPanelNewCtrl
     private void LayOut(SceneObject page)
     {
         bottomBannerRoot = page.Layer("BottomBanner");
-        bottomBannerRoot.Piece("fight/board");
+        bottomBannerRoot.Piece("fight/board").RaycastTarget = true;
         bottomBannerRoot.Piece("fight/inlay");
+        health = HealthDisplay.AddTo(bottomBannerRoot);
         AddEnergyDisplay(bottomBannerRoot);
+        refreshButton = RefreshButton.AddTo(bottomBannerRoot, OnRefreshHandBtnClick);
+        markBottleDrawAnimator = MarkBottleDrawAnimator.AddTo(bottomBannerRoot);
+        openDrawPileBtn = markBottleDrawAnimator.Object.AsButton(() => OpenDrawPilePanel().Forget());
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);
-        endTurnBtn = spellButton.button;
+        currencyGainFeedback = RunningCurrencyGainFeedback.AddTo(page);
         damageTextDisplay = DamageTextDisplayController.AddTo(page);
+
+        GuideTarget.Attach(health.sliderCtrl.Object, "RunningPanelNew.GuideHealth");
+        GuideTarget.Attach(endTurnBtn.Object, "RunningPanelNew.GuideEndTurn");
+        GuideTarget.Attach(openDrawPileBtn.Object, "RunningPanelNew.GuideMarkBottle");
     }
 }

@@ -5,6 +5,9 @@ public sealed partial class RunningPanelNewCtrl
 {
     public void OnEndTurnBtnClick()
     {
+        // The hand is not whole while marks are on their way through the bottle.
+        if (IsRefreshingHand)
+            return;
         TutorialManager? tutorial = TutorialManager.InstanceOrNull;
         if (tutorial != null && tutorial.GetEndTurnBlockReason() is { Length: > 0 } reason)
         {

@@ -9,15 +9,45 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     /// <summary>Above the weapon, which sinks behind the board; below trails and marks, which fly over it.</summary>
     public const int SortingOrder = 32;
 
-    public Button endTurnBtn = null!;
-    public Button? refreshHandBtn;
-    public SceneObject? playerCrystalPos;
     public SceneObject bottomBannerRoot = null!;
     public SpellButton spellButton = null!;
+    public RefreshButton refreshButton = null!;
+    public Button openDrawPileBtn = null!;
+    public MarkBottleDrawAnimator markBottleDrawAnimator = null!;
+    public HealthDisplay health = null!;
+    public RunningCurrencyGainFeedback currencyGainFeedback = null!;
     public DamageTextDisplayController damageTextDisplay = null!;
-    public Desk desk = null!;
+
+    private Desk desk = null!;
 
     public override bool ReleasePrefabOnClose => false;
+
+    public Button endTurnBtn => spellButton.button;
+
+    public Button refreshHandBtn => refreshButton.button;
+
+    public AttackPlate attackPlate => desk.attackPlate;
+
+    public SceneObject playerCrystalPos => currencyGainFeedback.crystalView.icon.Object;
+
+    /// <summary>For when the numbers have been set without a word to their listeners, as at the start of a run.</summary>
+    public void ShowAllNumbers()
+    {
+        if (GamePlayInfo.CurrentOrNull is { } run)
+            currencyGainFeedback.SetBalances(run.CrystalCount, run.GoldCount);
+        if (PlayerStatusController.InstanceOrNull is not { } player)
+            return;
+        attackPlate.Show(player);
+        health.SetHealthPoint(player.healthPoints, player.maxHealthPoints, 0);
+        RefreshEnergyPreviewUi();
+    }
+
+    public Task WaitForHealthBarAnimationComplete() => health.WaitForHealthBarAnimationComplete();
+
+    public Task PlayPlayerHpDeathShatterAsync() => health.shatter.PlayAsync();
+
+    // TODO: comes with the tokens of the swamp's two factions.
+    public Task PlayArea3FactionRevealIfNeeded() => Task.CompletedTask;
 
     protected override void OnCreated() => desk = Desk.Create();
 
@@ -26,10 +56,19 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
         if (BattleEffectController.InstanceOrNull is { } presenter)
             presenter.runningNewPanel = this;
         desk.Object.Active = true;
+        PlayerStatusController.OnActionPointChanged += OnActionPointsChanged;
+        GamePlayInfo.OnCrystalObtainAfter += OnCrystalsChanged;
+        ShowAllNumbers();
+        SetRefreshButtonVisible(false);
         SetEndTurnButtonVisible(false, animateOnShow: false);
     }
 
-    protected override void OnDisabled() => desk.Object.Active = false;
+    protected override void OnDisabled()
+    {
+        PlayerStatusController.OnActionPointChanged -= OnActionPointsChanged;
+        GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
+        desk.Object.Active = false;
+    }
 
     protected override void OnDestroyed()
     {

@@ -56,6 +56,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
     {
         screen.ApplySharedLoadingBackground();
         await PreparePlayerAsync(isRestored);
+        BattleViews.OnScreen(running => running.ShowAllNumbers());
         screen.Progress = 0.3f;
         await GameGenerateManager.Instance.LoadCommonPrefab();
         screen.Progress = ContentLoadStart;

@@ -3,6 +3,9 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>The two scenes of a run: its controllers and screens, and on top of them the world in which it is fought.</summary>
 public static class DungeonScenes
 {
+    /// <summary>The land lies far off: an impact moves it by this much less than the desk.</summary>
+    private const float BackdropLag = 0.6f;
+
     private static Vector3 EnemyPlace => new(0, 4.5f, 0);
     private static Vector3 RewardPlace => new(0, -4.1f, 0);
 
@@ -22,7 +25,7 @@ public static class DungeonScenes
     [Scene(nameof(SceneName.ForestContentScene))]
     public static void BuildContentScene(Scene scene)
     {
-        Add<InfiniteBackground>(scene);
+        Add<InfiniteBackground>(scene).Object.Add<CameraRider>(far => far.share = BackdropLag);
         WeaponUIController weapon = Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
         weapon.Object.Position = BattleEffectController.Instance.weaponHidePosition;
         PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);

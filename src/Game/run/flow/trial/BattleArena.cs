@@ -29,6 +29,7 @@ public static class BattleArena
         Player.attackPower = plan.AttackPower ?? Player.attackPower;
         Player.actionPoint = plan.Energy ?? Player.actionPoint;
         plan.BeforeFight?.Invoke();
+        BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         if (!plan.HasViews)
             await StartUnseenAsync();
         await Time.Until(() => IsOver || Battle.IsWaitingForPlayer);

@@ -8,6 +8,7 @@ public sealed class SpellButton : Component
     private const float GlowSeconds = 1.8f;
 
     private static readonly Zone place = (330, 2476, 540, 148);
+    private static readonly Color idleIcon = "#C9C2B4";
     private static readonly Color unavailable = new Color(200 / 255f, 200 / 255f, 200 / 255f).WithAlpha(0.5f);
 
     /// <summary>By trail colour index.</summary>
@@ -55,7 +56,7 @@ public sealed class SpellButton : Component
         if (!isUsable)
             pulse.StopAndReset();
         button.Interactable = isUsable;
-        spellMagicImage.Color = Color.White.WithAlpha(isUsable ? 1 : 0.55f);
+        (spellMagicImage.Material, spellMagicImage.Color) = isUsable ? (null, Color.White) : (Assets.Get<Material>("UI/AlphaWhiteFlash"), idleIcon);
         RefreshGlow();
     }
 
@@ -75,7 +76,7 @@ public sealed class SpellButton : Component
     }
 
     protected override void OnStep() =>
-        glow.Color = Color.White.WithAlpha(isArmed ? 0.7f + 0.3f * MathF.Sin(Time.UnscaledNow * MathF.Tau / GlowSeconds) : 0);
+        glow.Color = Color.White.WithAlpha(isArmed ? 0.8f + 0.2f * MathF.Sin(Time.UnscaledNow * MathF.Tau / GlowSeconds) : 0);
 
     private void RefreshGlow() =>
         isArmed = button.Interactable && WeaponManager.InstanceOrNull is { } weapons && weapons.GetAllEquippedMarks().Count > 0;

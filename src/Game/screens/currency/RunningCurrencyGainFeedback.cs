@@ -1,0 +1,67 @@
+using static Game.CurrencyGainPresentation;
+
+namespace Game;
+
+/// <summary>The counters of the run's crystals and gold, found by their items' ids. Any other id does nothing.</summary>
+public sealed class RunningCurrencyGainFeedback : Component
+{
+    public CurrencyCounterFeedbackView crystalView = null!;
+    public CurrencyCounterFeedbackView goldView = null!;
+
+    public static RunningCurrencyGainFeedback AddTo(SceneObject page) => page.Layer("Currencies").Add<RunningCurrencyGainFeedback>(counters =>
+    {
+        counters.crystalView = CurrencyCounterFeedbackView.AddTo(counters.Object, "Crystals", 640, 52, CrystalOid, Palette.Crystal, "#D4FFF8");
+        counters.goldView = CurrencyCounterFeedbackView.AddTo(counters.Object, "Gold", 916, 52, GoldOid, Palette.Gold, "#FFEDB0");
+    });
+
+    /// <summary>Drops all gains that are held back.</summary>
+    public void SetBalances(int crystalBalance, int goldBalance)
+    {
+        crystalView.Ledger.Reset(crystalBalance);
+        goldView.Ledger.Reset(goldBalance);
+    }
+
+    public void SetAuthoritativeBalance(int itemOid, int balance)
+    {
+        if (CounterOf(itemOid) is { } counter)
+            counter.Ledger.SetAuthoritativeBalance(balance);
+    }
+
+    public CurrencyGainPresentation BeginPresentation(int itemOid, int expectedAmount, bool modelAlreadyApplied) =>
+        expectedAmount > 0 && CounterOf(itemOid) is { } counter
+            ? new(counter, modelAlreadyApplied ? counter.Ledger.BeginApplied(expectedAmount) : counter.Ledger.BeginCapture(), itemOid)
+            : default;
+
+    public void PlayArrivalImpact(int itemOid)
+    {
+        if (CounterOf(itemOid) is { } counter)
+            counter.PlayArrivalImpact();
+    }
+
+    public Vector3 GetArrivalTargetPosition(int itemOid) => CounterOf(itemOid) is { } counter ? counter.icon.Object.Position : Object.Position;
+
+    protected override void OnEnabled()
+    {
+        GamePlayInfo.OnCrystalObtainAfter += OnCrystalsChanged;
+        GamePlayInfo.OnGoldObtain += OnGoldChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
+        GamePlayInfo.OnGoldObtain -= OnGoldChanged;
+    }
+
+    private static int Rounded(float balance) => (int)MathF.Round(balance);
+
+    private void OnCrystalsChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(CrystalOid, Rounded(balance));
+
+    private void OnGoldChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(GoldOid, Rounded(balance));
+
+    private CurrencyCounterFeedbackView? CounterOf(int itemOid) => itemOid switch
+    {
+        CrystalOid => crystalView,
+        GoldOid => goldView,
+        _ => null,
+    };
+}

@@ -1,0 +1,92 @@
+namespace Game;
+
+// Swapping marks of the hand for new ones.
+public sealed partial class RunningPanelNewCtrl
+{
+    public bool IsRefreshingHand { get; private set; }
+
+    public static bool WillNextRefreshConsumeStoredEnergy() => BattleController.IsMerchantMarkContainerActive()
+        ? GamePlayInfo.Current.CrystalCount >= BattleController.GetMerchantCrystalScale()
+        : PlayerStatusController.InstanceOrNull is { actionPoint: > 0 };
+
+    /// <summary>Costs neither energy nor one of the turn's refreshes. False when nothing was swapped.</summary>
+    public Task<bool> RefreshHandByEffectAsync(IReadOnlyCollection<int> markUidsToRefresh) => RefreshHandAsync(markUidsToRefresh, consumeEnergy: false);
+
+    public void CheckRefreshButtonUnlock() => SetRefreshButtonVisible(AlchemyWorkshopManager.IsCompleted(MarkDeckService.RefreshRecipe));
+
+    public void SetRefreshButtonVisible(bool visible)
+    {
+        refreshButton.Object.Active = visible;
+        SetRefreshButtonInteractable(visible);
+    }
+
+    /// <summary>True only allows it: it also takes a selected mark and a refresh that is left.</summary>
+    public void SetRefreshButtonInteractable(bool interactable)
+    {
+        MarkDeckService? deck = MarkDeckService.InstanceOrNull is { IsInitialized: true } ready ? ready : null;
+        if (deck != null)
+            refreshButton.refreshCountText.Text = $"{deck.RefreshCount}/{deck.MaxRefreshCount}";
+        refreshHandBtn.Interactable = interactable && refreshButton.Object.ActiveInHierarchy && !IsRefreshingHand
+            && deck != null && deck.RefreshCount > 0 && deck.GetSelectedMarkUids().Count > 0;
+        UpdateRefreshHealthCostHint();
+    }
+
+    private void UpdateRefreshHealthCostHint() => refreshButton.ShowHealthCost(refreshHandBtn.Interactable && !WillNextRefreshConsumeStoredEnergy());
+
+    private void OnActionPointsChanged(int current, int max, int change) => UpdateRefreshHealthCostHint();
+
+    private void OnCrystalsChanged(DropType type, float balance, float change) => UpdateRefreshHealthCostHint();
+
+    private void OnRefreshHandBtnClick()
+    {
+        Log.Info("[RunningPanelNewCtrl] RefreshHand button clicked");
+        AudioManager.PlaySfx("SFX_Reroll");
+        RefreshHandAsync([.. MarkDeckService.Instance.GetSelectedMarkUids()], consumeEnergy: true).Forget();
+    }
+
+    private async Task<bool> RefreshHandAsync(IReadOnlyCollection<int> uids, bool consumeEnergy)
+    {
+        if (IsRefreshingHand)
+            Log.Warning($"[RunningPanelNewCtrl] 刷新进行中，忽略{(consumeEnergy ? "重复点击" : "额外效果刷新")}");
+        if (IsRefreshingHand || uids.Count == 0 || MarkDeckService.InstanceOrNull is not { } deck)
+            return false;
+
+        IsRefreshingHand = true;
+        SetRefreshButtonInteractable(false);
+        DraggableMarkCtrl.SetInteractionEnabled(false);
+        try
+        {
+            return await SwapMarksAsync(uids, deck, consumeEnergy);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"[RunningPanelNewCtrl] 刷新手牌异常: {failure}");
+            return false;
+        }
+        finally
+        {
+            DraggableMarkCtrl.SetInteractionEnabled(true);
+            IsRefreshingHand = false;
+            SetRefreshButtonInteractable(true);
+            ForceRefreshEnergyPreview();
+        }
+    }
+
+    private async Task<bool> SwapMarksAsync(IReadOnlyCollection<int> uids, MarkDeckService deck, bool consumeEnergy)
+    {
+        if (consumeEnergy && WillNextRefreshConsumeStoredEnergy())
+            await PlayRefreshEnergySpendBurstAsync();
+        HandRefresh refresh = await deck.RefreshHandSelective(uids, consumeEnergy);
+        if (!refresh.Success)
+        {
+            Log.Warning("[RunningPanelNewCtrl] 刷新手牌失败");
+            return false;
+        }
+        Log.Info($"[RunningPanelNewCtrl] 刷新手牌成功，新手牌数量: {refresh.NewMarks.Count}");
+
+        // The deck has changed: whatever becomes of the flight, the hand must follow.
+        await Guard.RunAsync(() => PlaySelectedMarksFlyToBottleAsync(uids, deck));
+        await deck.RefreshMarksAtPositions(refresh.NewMarks, refresh.Positions, GetDrawBottleWorldPos());
+        return true;
+    }
+}

@@ -1,0 +1,177 @@
+namespace Game;
+
+/// <summary>
+/// Attack power times multiplier. While a blow is counted, what the slots add stands in green beside the power,
+/// and what holds for this blow alone beside the multiplier; in the end each pair melts into one number.
+/// </summary>
+public sealed class AttackPlate : Component
+{
+    private const float LeastChange = 0.001f;
+    private const float MergeHoldSeconds = 0.8f;
+    private const float MergePeakScale = 2;
+    private const float PopVolume = 0.5f;
+
+    private static readonly string highlight = Palette.Gain.ToHex()[..7];
+
+    public Label attackPowerText = null!;
+    public Label attackMultiplierText = null!;
+
+    private float? attackPower;
+    private float baseMultiplier = 1;
+    private float tempMultiplier = 1;
+
+    /// <summary>What the slots have added so far; absent unless a blow is being counted.</summary>
+    private float? cumulativeDamage;
+
+    private string PowerText => $"{attackPower:0.#}";
+
+    private string BaseMultiplierText => $"{baseMultiplier:F2}";
+
+    private bool HasTempMultiplier => MathF.Abs(tempMultiplier - 1) > LeastChange;
+
+    public static AttackPlate AddTo(SceneObject page)
+    {
+        SceneObject root = page.Piece("fight/power", nameof(AttackPlate)).Object;
+        Lettering digits = Lettering.Number.At(56).Outlined(0).With(style => style with { MinSize = 20 });
+        root.Picture("Blade", Zone.Around(58, 44, 60, 60), "flat/relic-blade #FFE9CC #FF8C42");
+        root.Label("Times", (260, 0, 60, 88), digits.At(44).In(Palette.Hint), "×");
+        return root.Add<AttackPlate>(plate =>
+        {
+            plate.attackPowerText = root.Label("AttackPower", (99, 0, 160, 88), digits.In("#FFE3C0"));
+            plate.attackMultiplierText = root.Label("AttackMultiplier", (326, 0, 208, 88), digits.In("#FF8078"));
+        });
+    }
+
+    public void Show(PlayerStatusController player)
+    {
+        SetAttackPowerCurrent(player.attackPower);
+        SetAttackMultiplierCurrent(player.attackMultiplier);
+        SetTempAttackMultiplierCurrent(player.tempAttackMultiplier);
+    }
+
+    /// <summary>A rise pops; anything else trembles.</summary>
+    public void SetAttackPowerCurrent(float current)
+    {
+        bool rises = attackPower is not { } before || current > before + LeastChange;
+        attackPower = current;
+        attackPowerText.Text = cumulativeDamage is null or 0 ? PowerText : PowerText + AddedText();
+        if (rises)
+            attackPowerText.Pop(0, PowerText.Length);
+        else
+            Tremble(attackPowerText);
+    }
+
+    public void SetAttackMultiplierCurrent(float current)
+    {
+        bool rises = current > baseMultiplier + LeastChange;
+        baseMultiplier = current;
+        WriteMultiplier();
+        if (rises)
+            attackMultiplierText.Pop(0, BaseMultiplierText.Length);
+        else
+            Tremble(attackMultiplierText);
+    }
+
+    /// <summary>Goes back to 1 without a stir.</summary>
+    public void SetTempAttackMultiplierCurrent(float current)
+    {
+        bool rises = current > tempMultiplier + LeastChange;
+        tempMultiplier = current;
+        WriteMultiplier();
+        if (!HasTempMultiplier)
+            return;
+        if (rises)
+            attackMultiplierText.Pop(BaseMultiplierText.Length + "×".Length);
+        else
+            Tremble(attackMultiplierText);
+    }
+
+    public void StartCumulativeDisplay(float originalAttack) => (attackPower, cumulativeDamage) = (originalAttack, 0);
+
+    /// <param name="currentWeaponDamage">The total so far, not what has been added to it.</param>
+    public void AddToCumulativeDisplay(float currentWeaponDamage)
+    {
+        if (cumulativeDamage is null)
+            return;
+        cumulativeDamage = currentWeaponDamage;
+        attackPowerText.Text = PowerText + AddedText();
+        attackPowerText.Pop(PowerText.Length);
+    }
+
+    /// <summary>The more the blow outweighs the enemy, the higher the sum leaps and the longer it stands.</summary>
+    public async Task FinalizeCumulativeDisplayAsync(float enemyBaseHp)
+    {
+        if (attackPower + cumulativeDamage is not { } total)
+            return;
+        float extraSeconds = GetFinalizeExtraSeconds(total, enemyBaseHp);
+        await MergeAsync(attackPowerText, $"{total:0.#}", pitch: 1.3f);
+        if (HasTempMultiplier)
+            await MergeAsync(attackMultiplierText, $"{baseMultiplier * tempMultiplier:0.##}", pitch: 1.4f);
+
+        Task MergeAsync(Label label, string number, float pitch)
+        {
+            AudioManager.PlaySfxWithPitch("UI_Popup", pitch, PopVolume);
+            label.Text = Highlighted(number);
+            label.Pop(peakScale: MergePeakScale + extraSeconds);
+            return Time.After((int)((extraSeconds + MergeHoldSeconds) * 1000 / SettingsUIPanelCtrl.LoadSavedAnimSpeed()));
+        }
+    }
+
+    public static float GetFinalizeExtraSeconds(float damage, float enemyBaseHp) => enemyBaseHp <= 0 ? 0 : (damage / enemyBaseHp) switch
+    {
+        >= 35 => 0.7f,
+        >= 8 => 0.4f,
+        >= 1 => 0.2f,
+        _ => 0,
+    };
+
+    public void ResetCumulativeDisplay()
+    {
+        if (cumulativeDamage is null)
+            return;
+        cumulativeDamage = null;
+        (attackPower, tempMultiplier) = PlayerStatusController.InstanceOrNull is { } player
+            ? (player.attackPower, player.tempAttackMultiplier)
+            : (attackPower ?? 0, 1f);
+        attackPowerText.Text = PowerText;
+        Tremble(attackPowerText);
+        WriteMultiplier();
+    }
+
+    /// <summary>Draws the eye to the number that the damage is about to count.</summary>
+    public static void Announce(Label number)
+    {
+        AudioManager.PlaySfx("UI_Popup", volumeScale: PopVolume);
+        number.Pop();
+    }
+
+    protected override void OnEnabled()
+    {
+        PlayerStatusController.OnAttackPowerChanged += OnPowerChanged;
+        PlayerStatusController.OnAttackPowerMultiplierChanged += OnMultiplierChanged;
+        PlayerStatusController.OnAttackPowerMultiplierTempChanged += OnTempMultiplierChanged;
+    }
+
+    protected override void OnDisabled()
+    {
+        PlayerStatusController.OnAttackPowerChanged -= OnPowerChanged;
+        PlayerStatusController.OnAttackPowerMultiplierChanged -= OnMultiplierChanged;
+        PlayerStatusController.OnAttackPowerMultiplierTempChanged -= OnTempMultiplierChanged;
+    }
+
+    private static string Highlighted(string text) => $"<color={highlight}>{text}</color>";
+
+    private void OnPowerChanged(float result, float change) => SetAttackPowerCurrent(result);
+
+    private void OnMultiplierChanged(float result, float change) => SetAttackMultiplierCurrent(result);
+
+    private void OnTempMultiplierChanged(float result, float change) => SetTempAttackMultiplierCurrent(result);
+
+    private string AddedText() => Highlighted($"+{cumulativeDamage:0.#}");
+
+    private void WriteMultiplier() =>
+        attackMultiplierText.Text = HasTempMultiplier ? $"{BaseMultiplierText}×{Highlighted($"{tempMultiplier:0.##}")}" : BaseMultiplierText;
+
+    private void Tremble(Label label) =>
+        StartRoutine(UITrembleEffect.TrembleDecayWithRotation(label.Object, intensity: 7, duration: 0.3f, maxRotation: 10));
+}

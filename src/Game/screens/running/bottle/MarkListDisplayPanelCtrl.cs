@@ -1,0 +1,125 @@
+namespace Game;
+
+/// <summary>A look into the bottle: the marks still to be drawn, the used ones and the overloaded ones. Play halts meanwhile.</summary>
+public sealed class MarkListDisplayPanelCtrl : BasePanel
+{
+    private const int Columns = 5;
+    private const float CellSize = 164;
+    private const float CellGap = 18;
+    private const float PixelsPerUnit = 100;
+    private const float HeadHeight = 150;
+    private const float FootHeight = 36;
+    private const float LeastHeight = 620;
+    private const float MostHeight = 1700;
+
+    public RectNode card = null!;
+    public RectNode markContentRoot = null!;
+    public SceneObject emptyHint = null!;
+
+    public override bool ReleasePrefabOnClose => false;
+
+    public void ShowAllPile()
+    {
+        foreach (SceneObject section in markContentRoot.Object.Children.ToList())
+            section.Destroy();
+        (IReadOnlyList<MarkEntity> waiting, IReadOnlyList<MarkEntity> used, IReadOnlyList<MarkEntity> overloaded) =
+            MarkDeckService.InstanceOrNull is { IsInitialized: true } deck ? (deck.DrawPile, deck.DiscardPile, deck.OverloadZone) : ([], [], []);
+        int count = waiting.Count + used.Count + overloaded.Count;
+        Log.Info($"[MarkListDisplayPanelCtrl] Show marks: {count}, grouped by zone");
+
+        AddSection(MarkZoneDisplayState.DrawPile, waiting);
+        AddSection(MarkZoneDisplayState.DiscardPile, used);
+        AddSection(MarkZoneDisplayState.OverloadZone, overloaded);
+        emptyHint.Active = count == 0;
+        Layout.Rebuild(markContentRoot);
+        card.Height = Math.Clamp(HeadHeight + markContentRoot.Height + FootHeight, LeastHeight, MostHeight);
+
+        // TODO: the list rises above a choice that is being looked around, once there are such choices.
+        if (TutorialManager.InstanceOrNull is { } tutorial)
+            tutorial.TryFireMarkBottlePanelLessonAsync(hasGreyMarks: used.Count > 0).Forget();
+    }
+
+    public override void ClosePanel()
+    {
+        AudioManager.PlaySfx("UI_Cancel");
+        base.ClosePanel();
+    }
+
+    protected override void OnEnabled()
+    {
+        if (GameManager.InstanceOrNull is { } flow)
+            flow.PauseGame(this);
+        World.Block(this);
+    }
+
+    protected override void OnDisabled()
+    {
+        World.Unblock(this);
+        if (GameManager.InstanceOrNull is { } flow)
+            flow.ResumeGame(this);
+    }
+
+    [Template(ForestMainUIPanels.markListDisplayPanel)]
+    private static void Build(SceneObject root) => root.AsPage().Add<MarkListDisplayPanelCtrl>(panel =>
+    {
+        root.Veil(tapped: panel.ClosePanel);
+        SceneObject card = root.Glass("Card", (70, 420, 1060, MostHeight));
+        card.Add<RiseIn>();
+        card.Label("Title", (160, 30, 740, 84), Lettering.Heading.Centered, "容器");
+        card.RoundButton("Close", (932, 20, 104, 104), "cancel", panel.ClosePanel).Sounding("");
+        card.Rule(48, 134, 964);
+        panel.card = card.Rect!;
+
+        panel.markContentRoot = ScrollView.Build(card.Box("List", Zone.Inset(48, HeadHeight, 48, FootHeight)), softness: 20).Content;
+        Stack(panel.markContentRoot.Object, spacing: 36, new Padding(0, 0, 24, 24));
+
+        panel.emptyHint = card.Box("Empty", (0, 230, 1060, 260));
+        panel.emptyHint.Picture("Cobweb", Zone.Around(530, 80, 160, 160), "glyph/cobweb").Color = Palette.Body.WithAlpha(0.2f);
+        panel.emptyHint.Label("Hint", (0, 190, 1060, 50), Lettering.Note.Centered, "瓶子里暂时没有刻印");
+    });
+
+    private static void Stack(SceneObject box, float spacing, Padding padding) => box.Add<VerticalLayout>(column =>
+        (column.Spacing, column.Padding, column.ControlsWidth, column.ControlsHeight, column.ExpandsWidth) = (spacing, padding, true, true, true));
+
+    private void AddSection(MarkZoneDisplayState zone, IReadOnlyList<MarkEntity> marks)
+    {
+        if (marks.Count == 0)
+            return;
+        SceneObject section = markContentRoot.Object.Layer($"Section_{zone}");
+        bool isOverloaded = zone == MarkZoneDisplayState.OverloadZone;
+        Stack(section, spacing: 8, isOverloaded ? new Padding(0, 0, 20, 30) : default);
+        if (isOverloaded)
+        {
+            section.Trim("Plate", Zone.Whole, "ui/card/#CF4A3F").Object.Add<LayoutElement>(element => element.Ignored = true);
+            section.Label("Header", Zone.Whole, Lettering.Name.At(44).In(Palette.Secondary).Centered, "已过载");
+        }
+        else
+        {
+            GuideTarget.Attach(section, zone == MarkZoneDisplayState.DrawPile ? "MarkBottlePanel.GuideAvailableMarks" : "MarkBottlePanel.GuideUsedMarks");
+        }
+
+        SceneObject grid = section.Layer($"Grid_{zone}");
+        grid.Add<GridLayout>(cells => (cells.CellSize, cells.Spacing, cells.Constraint, cells.ConstraintCount, cells.ChildAlignment) =
+            (new Vector2(CellSize), new Vector2(CellGap), GridConstraint.FixedColumnCount, Columns, Alignment.UpperCenter));
+        foreach (MarkEntity mark in marks)
+            AddMark(grid, mark, zone);
+    }
+
+    private static void AddMark(SceneObject grid, MarkEntity mark, MarkZoneDisplayState zone)
+    {
+        SceneObject cell = grid.Layer("Cell").Add<Image>(touch => touch.Color = Color.Clear).Object;
+        SceneObject view = Templates.Create(DungeonDropNumberShow.Address, cell)!;
+        view.LocalScale = new Vector2(PixelsPerUnit);
+        view.Get<MistNumber>()!.Become(mark);
+        DungeonDropNumberShow look = view.Get<DungeonDropNumberShow>()!;
+        look.TargetSortingLayer = CanvasOrder.Layer;
+        cell.Add<LongPressButton>(hold =>
+            (hold.onLongPressStart, hold.onLongPressEnd, hold.enablePressTremble) = (look.ShowThisMarkInfo, look.HideThisMarkInfo, true));
+
+        look.SetGrayState(zone != MarkZoneDisplayState.DrawPile);
+        if (zone == MarkZoneDisplayState.DiscardPile)
+            MarkStateTint.ApplyToAll(view, saturation: 0.7f, brightness: 0.8f, alphaMultiplier: 0.92f);
+        else if (zone == MarkZoneDisplayState.OverloadZone)
+            MarkStateTint.ApplyToAll(view, saturation: 0.55f, brightness: 0.65f, alphaMultiplier: 0.9f);
+    }
+}

@@ -1,0 +1,41 @@
+namespace Game;
+
+/// <summary>The look of the button that swaps the selected marks: the refreshes left, and a warning when the next one costs health.</summary>
+public sealed class RefreshButton : Component
+{
+    public const string ButtonName = "RefreshButton";
+
+    public Button button = null!;
+    public Label refreshCountText = null!;
+    public CanvasGroup healthCostHint = null!;
+
+    public static RefreshButton AddTo(SceneObject page, Action clicked) => page.Piece("fight/refresh", ButtonName).Object.Add<RefreshButton>(refresh =>
+    {
+        refresh.button = refresh.Object.AsButton(clicked).Sounding("");
+        refresh.button.Look = refresh.button.Look with { Disabled = Color.White.WithAlpha(0.55f) };
+        refresh.refreshCountText = refresh.Object.Pill("Count", (122, 118, 52, 46));
+
+        SceneObject hint = refresh.Object.Box("RefreshHealthCostHint", Zone.Around(82, 197, 104, 50));
+        hint.Picture("HealthIcon", (0, 0, 50, 50), "flat/hearts #FF6B6B");
+        hint.Label("HealthCostText", (54, 0, 50, 50), Lettering.Number.At(40).In("#FF4538").With(style => style with { OutlineColor = "#2A0000" }), "-1");
+        refresh.healthCostHint = hint.Add<CanvasGroup>();
+        hint.Active = false;
+    });
+
+    /// <summary>Pops up only when it was away.</summary>
+    public void ShowHealthCost(bool isShown)
+    {
+        SceneObject hint = healthCostHint.Object;
+        if (isShown == hint.Active)
+            return;
+        Tween.KillAll(hint);
+        (hint.Active, hint.LocalScale, healthCostHint.Alpha) = (isShown, new Vector2(0.9f), 0);
+        if (isShown)
+        {
+            new Sequence()
+                .Append(hint.ScaleTo(1.06f, 0.1f).WithEase(Ease.OutBack)).Join(healthCostHint.FadeTo(1, 0.08f))
+                .Append(hint.ScaleTo(1, 0.08f))
+                .For(hint).BoundTo(this);
+        }
+    }
+}

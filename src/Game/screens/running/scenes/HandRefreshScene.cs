@@ -1,0 +1,51 @@
+namespace Game;
+
+/// <summary>Marks are swapped for energy, then for health; afterwards a look into the bottle.</summary>
+public sealed class HandRefreshScene : RunningScene
+{
+    private int swappedUid;
+
+    private static bool WarnsOfHealthCost => Screen.refreshButton.healthCostHint.Object.Active;
+
+    private static MarkListDisplayPanelCtrl? List => App.Current.Scenes.FindAll<MarkListDisplayPanelCtrl>().FirstOrDefault();
+
+    protected override void Build()
+    {
+        StartFight(new BattlePlan { Room = 3, Energy = 1, HealthPoints = 100 }, MarkDeckService.RefreshRecipe);
+        Check("nothing is selected yet", () => Screen.refreshButton.Object.Active && !Screen.refreshHandBtn.Interactable);
+        SelectMark();
+        Check("energy will pay", () => Screen.refreshHandBtn.Interactable && !WarnsOfHealthCost);
+        Step("refresh", () => Tap(RefreshButton.ButtonName));
+        EndTurn();
+        Pause(0.2f);
+        Picture("into the bottle");
+        Until("the new mark is there", () => !Screen.IsRefreshingHand);
+        Check("the turn went on", () => Screen.IsEndTurnButtonVisible() && BattleArena.Battle.IsWaitingForPlayer);
+        Check("it was swapped", () => BattleArena.Hand.Count == 5 && BattleArena.Hand.All(mark => mark.uid != swappedUid));
+
+        SelectMark();
+        Check("health will pay", () => WarnsOfHealthCost && Screen.refreshButton.refreshCountText.Text == "2/3");
+        Pause(0.3f);
+        Picture("for health");
+        Step("refresh", () => Tap(RefreshButton.ButtonName));
+        Until("it has cost one", () => !Screen.IsRefreshingHand && Screen.health.healthPointText.Text == "99");
+        Step("let an effect swap one", () => Screen.RefreshHandByEffectAsync([BattleArena.Hand[0].uid]));
+        Check("that was free", () => Deck.RefreshCount == 1 && Player.healthPoints == 99);
+
+        Step("overload a mark", () => Deck.DeckManager.MoveToOverloadZone(Deck.DrawPile[0].uid));
+        Step("look into the bottle", () => Tap(MarkBottleDrawAnimator.ButtonName));
+        Check("play halts", () => Time.Scale == 0);
+        Check("all but the hand is shown", () =>
+            List!.Object.GetAllInChildren<MistNumber>().Count == Deck.DrawPile.Count + Deck.DiscardPile.Count + 1);
+        Pause(0.5f);
+        Picture("the bottle");
+        Step("close it", () => Tap("Close"));
+        Check("play goes on", () => List == null && Time.Scale > 0 && !World.IsBlocked);
+    }
+
+    private void SelectMark() => Step("select a mark", () =>
+    {
+        swappedUid = BattleArena.Hand[1].uid;
+        Tap(BattleArena.Hand[1]);
+    });
+}
