@@ -37,10 +37,7 @@ public sealed partial class BattleController
     private readonly record struct KillDropFlyReward(int ItemOid, int Amount, CurrencyGainPresentation Presentation);
 
     /// <summary>What flies the icons, when there is also a counter to fly to.</summary>
-    private static ObjectFlyAnimator? CurrencyFlier =>
-        ObjectFlyAnimator.InstanceOrNull is { enemyFlyToBag: not null } animator && BattleViews.Screen is { } screen && screen.playerCrystalPos != null
-            ? animator
-            : null;
+    private static ObjectFlyAnimator? CurrencyFlier => BattleViews.Screen == null ? null : ObjectFlyAnimator.InstanceOrNull;
 
     public KillCurrencyGainPresentation? PrepareKillCurrencyGainPresentation(EnemyBasicData? enemy, int crystalAmount, int goldAmount)
     {
@@ -69,7 +66,7 @@ public sealed partial class BattleController
         {
             if (flights.Count == 0 || CurrencyFlier is not { } animator)
                 return;
-            List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(Camera.Main, ResolveCurrencyDropBaseBurstPosition(animator), flights.Count);
+            List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(animator.enemyFlyToBag.BurstCenter, flights.Count);
             await Task.WhenAll(flights.Select((flight, index) => FlyAsync(animator, flight, deathPosition, row[index])));
         }
         finally
@@ -89,18 +86,15 @@ public sealed partial class BattleController
     {
         if (CurrencyFlier is { } animator)
         {
-            Vector3 start = spawnPosition ?? (currentEnemy == null ? animator.SpawnPosition : currentEnemy.Object.Position);
+            Vector3 start = spawnPosition ?? (currentEnemy == null ? ObjectFlyAnimator.SpawnPosition : currentEnemy.Object.Position);
             await Guard.RunAsync(() => FlyAsync(animator, new KillDropFlyReward(itemOid, displayAmount, presentation), start, burst: null));
         }
         presentation.Complete();
     }
 
-    private static Vector3 ResolveCurrencyDropBaseBurstPosition(ObjectFlyAnimator animator) =>
-        animator.enemyFlyToBag is { useCustomPositions: true } config ? config.burstCenterPosition : animator.BurstCenterPosition;
-
     private static Task FlyAsync(ObjectFlyAnimator animator, KillDropFlyReward flight, Vector3 start, Vector3? burst) =>
         animator.PlayDropAnimationWithConfigAsync(
-            animator.enemyFlyToBag!, flight.ItemOid, start, burst, BattleViews.Screen!.playerCrystalPos!.Position, CurrencyGainFlyIconCount,
+            animator.enemyFlyToBag, flight.ItemOid, start, burst, overrideCount: CurrencyGainFlyIconCount,
             displayAmount: flight.Amount, notifyCurrencyArrival: true, currencyPresentation: flight.Presentation,
             renderTier: flight.ItemOid == CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay);
 }

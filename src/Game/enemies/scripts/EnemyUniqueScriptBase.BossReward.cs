@@ -27,11 +27,10 @@ public partial class EnemyUniqueScriptBase
             Log.Warning("[BossReward] Drop animation dependencies are unavailable; reward grant will continue.");
             return Task.CompletedTask;
         }
-        var target = new Vector3(camera.ScreenToWorld(menu.Object.ToScreen()), flights.CollectTargetPosition.Z);
+        var target = new Vector3(camera.ScreenToWorld(menu.Object.ToScreen()), 0);
         List<Item> items = Stats.resolvedKillDropItems.FindAll(item => item is { oid: > 0, num: > 0 });
         items.Add(new Item { oid = BossGemRewardOid, num = BossGemRewardCount });
-        List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(
-            camera, config.useCustomPositions ? config.burstCenterPosition : flights.BurstCenterPosition, items.Count);
+        List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(config.BurstCenter, items.Count);
         return Task.WhenAll(items.Select((item, index) => flights.PlayDropAnimationWithConfigAsync(
             config, item.oid, controller.Object.Position, row[index], target, overrideCount: 1, displayAmount: item.num,
             renderTier: item.oid == CurrencyGainPresentation.CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay)));

@@ -4,9 +4,10 @@ namespace Game;
 public sealed class EnergyCell
 {
     public const float FullSize = 44;
+    public const string SilhouetteMaterial = "UI/AlphaWhiteFlash";
 
-    private static readonly Vector2 heartFrom = new(0.19f, 0.06f);
-    private static readonly Vector2 heartTo = new(0.81f, 0.68f);
+    private static readonly Vector2 heartFrom = new(0.27f, 0.06f);
+    private static readonly Vector2 heartTo = new(0.73f, 0.52f);
 
     private readonly Image heart;
     private float alpha;

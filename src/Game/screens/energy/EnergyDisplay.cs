@@ -8,6 +8,9 @@ namespace Game;
 /// </summary>
 public sealed class EnergyDisplay : Component
 {
+    /// <summary>The line stands centred below the row. One that would touch the medallion uses this room at its right instead.</summary>
+    private const float SummaryReserve = 120;
+
     /// <summary>All that is seen; the tutorial hides it until energy has been explained.</summary>
     private SceneObject visual = null!;
     private EnergyRecoveryFlyController flyers = null!;
@@ -37,8 +40,8 @@ public sealed class EnergyDisplay : Component
         SceneObject visual = root.Box("EnergyVisual", Zone.Whole);
         var bar = visual.Box("EnergyPointRow", (242, 2274, 692, 44)).Add<EnergyFlameStageController>();
         var flyers = visual.Add<EnergyRecoveryFlyController>(one => one.bar = bar);
-        Lettering lettering = Lettering.Name.At(Lettering.SmallestSize).Centered.OnOneLine;
-        Label summary = visual.Label("EnergySummaryText", (212, 2320, 752, 44), lettering, EnergySummary.Unknown);
+        Lettering lettering = Lettering.Name.At(Lettering.SmallestSize).Centered.OnOneLine.With(style => style with { MinSize = 26 });
+        Label summary = visual.Label("EnergySummaryText", (340, 2320, 616, 44), lettering, EnergySummary.Unknown);
         return root.Add<EnergyDisplay>(display => (display.visual, display.flyers, display.Bar, display.Summary) = (visual, flyers, bar, summary));
     }
 
@@ -133,7 +136,8 @@ public sealed class EnergyDisplay : Component
         if (Summary.Text == text)
             return;
         CostPunch.Stop(Summary);
-        Summary.Text = text;
+        (Summary.Text, Summary.Margins) = (text, default);
+        Summary.Margins = new Edges(0, 0, Math.Clamp(Summary.Rect.Width - Summary.PreferredSize().X, 0, SummaryReserve), 0);
     }
 
     private IEnumerator FlyRecovery(LayeredEnergyBarState state) => flyers.Play(

@@ -36,7 +36,7 @@ public sealed class EnergyDisplayScene : StepScene
 
         Step("end the turn", () => Tap(SpellButton.ButtonName));
         Until("flames leave the hand", () => App.Current.Scenes.FindAll<Trail>().Any(tail => tail.Name == EnergyRecoveryFlyController.FlyerName));
-        Pause(0.4f);
+        Pause(0.47f);
         Picture("energy returns");
         Until("it is paid", () => !Display.IsSettling);
         Check("eight are left", () => Line == "能量：8" && Shows(8, 0, 0));
@@ -70,9 +70,10 @@ public sealed class EnergyDisplayScene : StepScene
         Foretells("costly, first turn", "能量：3 +8");
         Settles("能量：11");
         Until("the next turn opens", () => BattleArena.Battle.IsWaitingForPlayer);
+        Step("lose all but two", () => BattleArena.Player.SetActionPoint(2));
         Slot(5);
-        Foretells("costly, second turn", "能量：11 -3 （上一次参考值:8）");
-        Settles("能量：8");
+        Foretells("costly, second turn", "能量：2 -2 （上一次参考值:8） -1生命值");
+        Settles("能量：0", healthLost: 1);
     }
 
     private void MerchantBottle()

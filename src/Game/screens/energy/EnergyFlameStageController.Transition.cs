@@ -41,22 +41,24 @@ public sealed partial class EnergyFlameStageController
     {
         float seconds = GetPreviewTransitionDuration(from, to);
         EaseFunction ease = GetPreviewTransitionEase(from, to);
-        float firstSpan = span;
+        float slack = MathF.Max(0, span - from.CellCount);
         yield return Glide.Over(seconds, progress =>
         {
             float eased = MathF.Min(1, ease(progress));
             LayeredEnergyBarState between = Lerp(from, to, eased);
             Draw(from.CellCount == to.CellCount ? between : between with { CapacityUnits = MathF.Max(from.CapacityUnits, to.CapacityUnits) });
-            ApplyStaggerCellFade(from, to, progress * seconds);
-            Arrange(float.Lerp(firstSpan, to.CellCount, eased));
+            Shown = between;
+            Arrange(ApplyStaggerCellFade(from, to, progress * seconds) + slack * (1 - eased));
         });
         Draw(to);
+        Arrange(to.CellCount);
     }
 
-    /// <summary>New cells come one after the other from the left; those that go leave from the right.</summary>
-    private void ApplyStaggerCellFade(LayeredEnergyBarState from, LayeredEnergyBarState to, float elapsed)
+    /// <summary>New cells come one after the other from the left; those that go leave from the right. Answers how many are there now.</summary>
+    private float ApplyStaggerCellFade(LayeredEnergyBarState from, LayeredEnergyBarState to, float elapsed)
     {
         bool grows = to.CellCount > from.CellCount;
+        float present = Math.Min(from.CellCount, to.CellCount);
         for (int turn = 0; turn < Math.Abs(to.CellCount - from.CellCount); turn++)
         {
             int index = grows ? from.CellCount + turn : from.CellCount - 1 - turn;
@@ -64,6 +66,8 @@ public sealed partial class EnergyFlameStageController
             if (cells[index].Look.Role == LayeredCellRole.Hidden)
                 cells[index].Show((grows ? to : from).CellAt(index));
             cells[index].Alpha = grows ? faded : 1 - faded;
+            present += cells[index].Alpha;
         }
+        return present;
     }
 }

@@ -93,7 +93,7 @@ public sealed class EnergyRecoveryFlyController : Component
         if (hitFlash == null)
         {
             hitFlash = bar.Head.Object.Picture("EnergyRecoveryHitFlash", Zone.Whole);
-            hitFlash.Material = Assets.Get<Material>("UI/AlphaWhiteFlash");
+            hitFlash.Material = Assets.Get<Material>(EnergyCell.SilhouetteMaterial);
         }
         Tween.KillAll(hitFlash);
         (hitFlash.Sprite, hitFlash.Color) = (bar.Head.Sprite, Color.White.WithAlpha(0));

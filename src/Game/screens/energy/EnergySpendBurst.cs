@@ -19,6 +19,7 @@ public static class EnergySpendBurst
             new("SpendBurstCore", Color.White, 1, MathF.Max(1.35f, 0.86f * peak), 0.08f, 1, 0.5f),
         ];
         Image[] copies = Array.ConvertAll(sheaths, sheath => Copy(source.Flame, sheath.Name));
+        copies[0].Material = copies[1].Material = Assets.Get<Material>(EnergyCell.SilhouetteMaterial);
         source.Alpha = 0;
         try
         {

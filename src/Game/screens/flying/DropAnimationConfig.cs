@@ -1,15 +1,16 @@
 namespace Game;
 
-/// <summary>How dropped icons burst out and fly on.</summary>
-public sealed class DropAnimationConfig
+/// <summary>One kind of drop: its icons burst out, lie for a moment and fly on.</summary>
+/// <param name="SpreadRadius">In world units.</param>
+/// <param name="StayDuration">In seconds.</param>
+public sealed record DropAnimationConfig(float SpreadRadius, float StayDuration, int DropCount, float DropScale)
 {
-    // TODO: times and shapes of the flight come with the flying gains.
-    public bool useCustomPositions;
-    public Vector3 burstCenterPosition;
-}
+    /// <summary>Where the icons land unless the caller knows better: between the enemy's feet and the slots.</summary>
+    public Vector3 BurstCenter { get; init; } = new(-0.9f, 0.3f, 0);
 
-public enum FlyRenderTier
-{
-    Gameplay = 0,
-    RewardFx = 1,
+    /// <summary>The icons end their spin a little askew.</summary>
+    public bool UseLimitedFinalRotation { get; init; }
+
+    /// <summary>The picture of a drop that is no item.</summary>
+    public string CustomSprite { get; init; } = $"item/{CurrencyGainPresentation.CrystalOid}";
 }

@@ -3,23 +3,20 @@ namespace Game;
 /// <summary>Flies gains to where they are counted.</summary>
 public sealed partial class ObjectFlyAnimator : GameManagerBase<ObjectFlyAnimator>
 {
-    // TODO: the drops come with the flying gains.
-    public DropAnimationConfig? enemyFlyToBag;
-    public DropAnimationConfig? playerFlyToEnemy;
-
-    public Vector3 SpawnPosition => default;
-    public Vector3 BurstCenterPosition => default;
-    public Vector3 CollectTargetPosition => default;
-
-    public static List<Vector3> CalculateDropRowPositions(Camera? worldCamera, Vector3 center, int count) => [.. Enumerable.Repeat(center, count)];
-
-    public Task<Vector3> PlayDropAnimationWithConfigAsync(
-        DropAnimationConfig config, int itemOid, Vector3? overrideSpawnPos = null, Vector3? overrideBurstPos = null,
-        Vector3? overrideTargetPos = null, int? overrideCount = null, bool isConsumableToBag = false, int? displayAmount = null,
-        Action? onEachCollect = null, bool notifyCurrencyArrival = false, CurrencyGainPresentation currencyPresentation = default,
-        FlyRenderTier renderTier = FlyRenderTier.Gameplay)
+    public readonly DropAnimationConfig enemyFlyToBag = new(SpreadRadius: 1.6f, StayDuration: 0.4f, DropCount: 5, DropScale: 0.3f)
     {
-        currencyPresentation.Complete();
-        return Task.FromResult(overrideTargetPos ?? CollectTargetPosition);
-    }
+        UseLimitedFinalRotation = true,
+    };
+
+    // What is stolen falls out of the counter and lands between it and the thief.
+    public readonly DropAnimationConfig playerFlyToEnemy = new(SpreadRadius: 0.8f, StayDuration: 0.15f, DropCount: 3, DropScale: 0.3f)
+    {
+        BurstCenter = new Vector3(-2.4f, 7, 0),
+    };
+
+    /// <summary>Where drops come from unless the caller knows better: the enemy.</summary>
+    public static Vector3 SpawnPosition => new(0, 4.5f, 0);
+
+    /// <summary>And where they go: the top of the bag.</summary>
+    public static Vector3 CollectTargetPosition => Sprites.WorldPoint(1118, 498);
 }

@@ -1,0 +1,83 @@
+using System.Collections;
+
+namespace Game;
+
+// Icons that burst out of a point, lie for a moment and are collected.
+public sealed partial class ObjectFlyAnimator
+{
+    public const string DropName = "DropItem";
+
+    /// <summary>The width of a drop at scale 1, in world units, whatever its picture.</summary>
+    private const float DropSize = 4.2f;
+    private const int DropOrder = 100;
+    private const float DropStagger = 0.05f;
+
+    /// <summary>
+    /// Answers with the middle of the burst or, for what goes into the bag and is not collected here, with the place where it lay.
+    /// A currency that is announced, or that has a pending gain, flies to its counter; the gain is completed however the drop ends.
+    /// </summary>
+    /// <param name="displayAmount">Written beside the first icon.</param>
+    public async Task<Vector3> PlayDropAnimationWithConfigAsync(
+        DropAnimationConfig config, int itemOid, Vector3? overrideSpawnPos = null, Vector3? overrideBurstPos = null,
+        Vector3? overrideTargetPos = null, int? overrideCount = null, bool isConsumableToBag = false, int displayAmount = 0,
+        Action<int>? onEachCollect = null, bool notifyCurrencyArrival = false, CurrencyGainPresentation currencyPresentation = default,
+        FlyRenderTier renderTier = FlyRenderTier.Gameplay)
+    {
+        bool isCounted = itemOid is CurrencyGainPresentation.CrystalOid or CurrencyGainPresentation.GoldOid
+            && (notifyCurrencyArrival || currencyPresentation.IsValid);
+        using CurrencyGainPresentation gain =
+            isCounted && !currencyPresentation.IsValid ? CurrencyGainPresentation.BeginApplied(itemOid, displayAmount) : currencyPresentation;
+        gain.Seal();
+
+        Vector3 start = overrideSpawnPos ?? SpawnPosition;
+        Vector3 center = overrideBurstPos ?? config.BurstCenter;
+        List<Vector3> places = BurstPositions(center, overrideCount ?? config.DropCount, config.SpreadRadius);
+        await StartRoutine(Drop());
+        return isConsumableToBag ? places.FirstOrDefault(center) : center;
+
+        IEnumerator Drop()
+        {
+            Sprite picture = Sprites.Find($"item/{itemOid}") ?? Sprites.Get(config.CustomSprite);
+            List<SceneObject> drops = [.. places.Select((_, i) => CreateDrop(picture, config.DropScale, i == 0 ? displayAmount : 0, renderTier))];
+            try
+            {
+                yield return Burst(drops, start, places, config);
+                if (!isConsumableToBag)
+                    yield return CollectFlyAnimationAsync(drops, Target(), ObjectFlyConfig.Steal, DropStagger, Arrive);
+            }
+            finally
+            {
+                drops.ForEach(drop => drop.Destroy());
+            }
+        }
+
+        Vector3 Target() => isCounted && BattleViews.Screen is { } screen
+            ? screen.GetCurrencyArrivalTargetPosition(itemOid)
+            : overrideTargetPos ?? CollectTargetPosition;
+
+        void Arrive(int index)
+        {
+            onEachCollect?.Invoke(index);
+            if (isCounted)
+                BattleViews.OnScreen(screen => screen.PlayCurrencyArrivalImpact(itemOid));
+        }
+    }
+
+    private IEnumerator Burst(List<SceneObject> drops, Vector3 start, List<Vector3> places, DropAnimationConfig config)
+    {
+        ObjectFlyConfig flight = ObjectFlyConfig.TreasureBurst;
+        flight.useLimitedFinalRotation = config.UseLimitedFinalRotation;
+        yield return MultiObjectFlyAnimationAsync(drops, start, places, flight, DropStagger);
+        drops.ForEach(drop => drop.LocalRotation = 0);
+        yield return Wait.Seconds(config.StayDuration);
+    }
+
+    private static SceneObject CreateDrop(Sprite picture, float scale, int amount, FlyRenderTier tier)
+    {
+        var drop = new SceneObject(DropName) { LocalScale = new Vector2(scale * DropSize / picture.Size.X) };
+        drop.Add<SortingGroup>(group =>
+            (group.SortingLayer, group.Order) = tier == FlyRenderTier.RewardFx ? (CanvasOrder.HigherLayer, 0) : (SortingLayers.Default, DropOrder));
+        ObjectFlyAmountBadge.AttachTo(drop.Show(picture, 0), amount);
+        return drop;
+    }
+}
