@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Chooses weapon slots and puts attacks on them. Without a weapon there are three slots to choose from, and nothing is put.</summary>
+/// <summary>Chooses weapon slots and puts attacks on them. Without a weapon it chooses among three and puts nothing.</summary>
 public static class SlotPlacement
 {
     public const string CommonIcon = "common_attack_icon";

@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>Does nothing until it is woken; from the next turn on it strikes so many random slots.</summary>
-public sealed class DormantStrike(string name, string asleep, string awake, int slots) : EnemyUniqueScriptAbstractBase.EnemySkill(name, asleep)
+public sealed class DormantStrike(string name, string asleep, string awake, int slots)
+    : EnemyUniqueScriptAbstractBase.EnemySkill(name, asleep)
 {
     private bool hasAimed;
 

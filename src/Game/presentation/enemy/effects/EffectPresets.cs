@@ -12,7 +12,7 @@ public static class EffectPresets
     private static readonly Vector2 Feet = new(0, -2);
 
     private static readonly Lazy<Dictionary<string, ParticlePreset>> presets = new(() =>
-        ContentFiles.Shared<Entry[]>("enemies/shared/effects.json").ToDictionary(entry => entry.Address, entry => Make(entry, entry.Seconds)));
+        ContentFiles.Shared<Entry[]>("enemies/shared/effects.json").ToDictionary(entry => entry.Address, Make));
 
     public static IEnumerable<string> Names => presets.Value.Keys;
 
@@ -21,8 +21,12 @@ public static class EffectPresets
     /// <summary>The same with a round of another length.</summary>
     public static ParticlePreset Get(string name, float seconds) => Get(name) with { Duration = seconds, Layers = LayersOf(name, seconds) };
 
-    private static ParticlePreset Make(Entry entry, float seconds) =>
-        new(seconds, LayersOf(entry.Address, seconds)) { Loops = entry.Loop, Color = entry.Colors[0], EndColor = entry.Colors[1] };
+    private static ParticlePreset Make(Entry entry) => new(entry.Seconds, LayersOf(entry.Address, entry.Seconds))
+    {
+        Loops = entry.Loop,
+        Color = entry.Colors[0],
+        EndColor = entry.Colors[1],
+    };
 
     private static ParticleLayer[] LayersOf(string name, float round) => name switch
     {
@@ -62,7 +66,10 @@ public static class EffectPresets
         ],
         "heat_loop" =>
         [
-            new(Shape.Glow, 4, Size: 5, Life: 1.4f) { Over = round, Motion = Straight, Speed = 0.8f, Alpha = 0.18f, FadeIn = 0.5f, Flicker = 2 },
+            new(Shape.Glow, 4, Size: 5, Life: 1.4f)
+            {
+                Over = round, Motion = Straight, Speed = 0.8f, Alpha = 0.18f, FadeIn = 0.5f, Flicker = 2,
+            },
             Rising(Shape.Dot, 20, size: 0.3f, speed: 1.2f, life: 1.4f, round),
         ],
         "mist_loop" =>
@@ -168,8 +175,14 @@ public static class EffectPresets
         ],
         "hex" =>
         [
-            new(Shape.Sigil, 1, Size: 4.8f, Life: 0.6f) { Growth = 0.4f, GrowthEase = Ease.InCubic, Spin = 90, FadeIn = 0.2f, FadeOut = 0.15f },
-            new(Shape.Dot, 6, Size: 0.35f, Life: 0.5f) { Radius = 2.4f, IsEven = true, Motion = Inward, Speed = 3.5f, Tail = 4, FadeOut = 0.1f },
+            new(Shape.Sigil, 1, Size: 4.8f, Life: 0.6f)
+            {
+                Growth = 0.4f, GrowthEase = Ease.InCubic, Spin = 90, FadeIn = 0.2f, FadeOut = 0.15f,
+            },
+            new(Shape.Dot, 6, Size: 0.35f, Life: 0.5f)
+            {
+                Radius = 2.4f, IsEven = true, Motion = Inward, Speed = 3.5f, Tail = 4, FadeOut = 0.1f,
+            },
             Flash(3, 0.2f) with { Start = 0.5f },
         ],
         "splash" =>

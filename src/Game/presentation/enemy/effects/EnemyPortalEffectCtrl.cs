@@ -7,7 +7,10 @@ public sealed class EnemyPortalEffectCtrl : Component
 
     private static readonly ParticlePreset Light = new(
         1,
-        new(Shape.Beam, 3, Size: 7, Life: 0.9f) { Over = 1, Offset = new(0, 2.2f), Rotation = 90, Aspect = 0.6f, Alpha = 0.3f, FadeIn = 0.4f },
+        new(Shape.Beam, 3, Size: 7, Life: 0.9f)
+        {
+            Over = 1, Offset = new(0, 2.2f), Rotation = 90, Aspect = 0.6f, Alpha = 0.3f, FadeIn = 0.4f,
+        },
         new(Shape.Ring, 3, Size: 2, Life: 0.9f) { Over = 1, Aspect = 0.24f, Growth = 2.8f, FadeIn = 0.1f },
         new(Shape.Rune, 10, Size: 0.5f, Life: 1)
         {

@@ -11,11 +11,12 @@ public sealed class EnemyFlightsScene : EnemyScene
         Step("three streaks", () =>
         {
             foreach ((int index, string address) in ((string[])["AttackTrail_Red", "AttackTrail_Blue", "AttackTrail_Yellow"]).Index())
-                Streak(address).PlayAsync(new Vector3(3.4f * (index - 1), -2.45f, 0), Unit.GetParentIconCenter(), intensity: index + 1).Forget();
+                Streak(address).PlayAsync(OnSlot(index), Unit.GetParentIconCenter(), intensity: index + 1).Forget();
         });
         Pause(0.2f);
         Picture("streaks");
-        Step("a straight one arrives", () => Streak("AttackTrail").PlayUntilArrivalAsync(Vector3.Zero, Unit.GetParentIconCenter(), arcScale: 0));
+        Step("a straight one arrives", () =>
+            Streak("AttackTrail").PlayUntilArrivalAsync(Vector3.Zero, Unit.GetParentIconCenter(), arcScale: 0));
         Until("all have gone", () => App.Current.Scenes.Find<AttackTrailController>() == null, 1);
 
         foreach (int oid in (int[])[810001, 810022])
@@ -37,11 +38,13 @@ public sealed class EnemyFlightsScene : EnemyScene
         {
             foreach ((int index, string name) in SlotEffectNames.Index())
                 VFXHelper.PlayAtPosition(Templates.Create($"{name}InWeaponSlot")!.Get<ParticleEffect>(),
-                    new Vector3(3.4f * (index % 3 - 1), -2.45f - index / 3 * 4, 0));
+                    OnSlot(index % 3) - Vector3.UnitY * (index / 3 * 4));
         });
         Pause(0.22f);
         Picture("slot effects");
     }
+
+    private static Vector3 OnSlot(int slot) => new(WeaponUIController.PlaceOfSlot(slot), 0);
 
     private static AttackTrailController Streak(string address) => Templates.Create(address)!.Get<AttackTrailController>()!;
 }

@@ -21,6 +21,7 @@ public sealed class EnemyInfoScene : ScreenScene
         Pause(0.1f);
         Step("let go", Release);
         Until("it closes and frees the world", () => View.enemyInfoPanel == null && !World.IsBlocked, 1);
+        Pause(0.5f);
         Check("the tap went no further", () => BattleArena.Battle.IsWaitingForPlayer);
 
         Step("craft the lens", () =>

@@ -70,7 +70,8 @@ public sealed class EnemyViewScene : EnemyScene
         Until("it is the target", () => Unit.GetTargetChild() == second, 1);
         Step("let go", Release);
         Step("touch the boy", () => Press(Unit.Object));
-        Until("a hint says why not", () => App.Current.Scenes.FindAll<Label>().Exists(hint => hint.Text == ParentEnemyTapTarget.BlockedTip), 1);
+        Until("a hint says why not", () =>
+            App.Current.Scenes.FindAll<Label>().Exists(hint => hint.Text == ParentEnemyTapTarget.BlockedTip), 1);
         Step("let go again", Release);
         Step("strike the spider", () => Unit.onDamage(4));
         Pause(0.7f);
