@@ -8,7 +8,8 @@ public sealed partial class RogueActionHandler
         OwnerOf(callback) is { } owner ? () => owner()?.RuntimeOrder ?? RogueBuffBase.Unordered : null;
 
     /// <inheritdoc cref="ResolveBuffOrderProvider"/>
-    public static Func<long>? ResolveBuffIdProvider(Delegate? callback) => OwnerOf(callback) is { } owner ? () => owner()?.InstanceId ?? 0 : null;
+    public static Func<long>? ResolveBuffIdProvider(Delegate? callback) =>
+        OwnerOf(callback) is { } owner ? () => owner()?.InstanceId ?? 0 : null;
 
     public static int ResolveBuffOrder(Delegate? callback) => ResolveBuffOrderProvider(callback)?.Invoke() ?? RogueBuffBase.Unordered;
 
@@ -18,7 +19,8 @@ public sealed partial class RogueActionHandler
             nextPriorityActionSequence.Value++;
     }
 
-    public static long ResolvePriorityActionSequence(Delegate callback) => priorityActionSequences.Value.GetValueOrDefault(callback, long.MaxValue);
+    public static long ResolvePriorityActionSequence(Delegate callback) =>
+        priorityActionSequences.Value.GetValueOrDefault(callback, long.MaxValue);
 
     public static void AddPriorityFunc<T>(List<T>? callbacks, T? callback) where T : Delegate
     {

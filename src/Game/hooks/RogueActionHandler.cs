@@ -37,17 +37,20 @@ public sealed partial class RogueActionHandler : GameManagerBase<RogueActionHand
     public void UnRegistEnemyGenerated(Func<EnemyBasicData, Task> callback) => Spawner.OnEnemyGeneratedActions.UnregisterTrigger(callback);
 
     public void RegistOnHealthChangeEnd(Func<float, Task> callback) => Join(Player.OnHealthPointChangeEndAction, callback);
-    public void UnRegistOnHealthChangeEnd(Func<float, Task> callback) => Player.OnHealthPointChangeEndAction.UnregisterTrigger(callback);
+    public void UnRegistOnHealthChangeEnd(Func<float, Task> callback) =>
+        LeavePlayer(player => player.OnHealthPointChangeEndAction.UnregisterTrigger(callback));
 
     public void RegistOnHealthRecoveryResolved(Func<float, Task> callback) => Join(Player.OnHealthRecoveryResolvedAction, callback);
     public void UnRegistOnHealthRecoveryResolved(Func<float, Task> callback) =>
-        Player.OnHealthRecoveryResolvedAction.UnregisterTrigger(callback);
+        LeavePlayer(player => player.OnHealthRecoveryResolvedAction.UnregisterTrigger(callback));
 
     public void RegistOnOverheal(Func<float, Task> callback) => Join(Player.OnOverhealAction, callback);
-    public void UnRegistOnOverheal(Func<float, Task> callback) => Player.OnOverhealAction.UnregisterTrigger(callback);
+    public void UnRegistOnOverheal(Func<float, Task> callback) =>
+        LeavePlayer(player => player.OnOverhealAction.UnregisterTrigger(callback));
 
     public void RegistOnDeath(Func<bool, Task> callback) => Join(Player.OnDeathActions, callback);
-    public void UnRegistOnDeath(Func<bool, Task> callback) => Player.OnDeathActions.UnregisterTrigger(callback);
+    public void UnRegistOnDeath(Func<bool, Task> callback) =>
+        LeavePlayer(player => player.OnDeathActions.UnregisterTrigger(callback));
 
     public void RegistEnemyKill(Func<EnemyBasicData, Task> callback) => Join(Flow.OnKillEnemyActions, callback);
     public void UnRegistEnemyKill(Func<EnemyBasicData, Task> callback) => Flow.OnKillEnemyActions.UnregisterTrigger(callback);
@@ -86,7 +89,8 @@ public sealed partial class RogueActionHandler : GameManagerBase<RogueActionHand
 
     // Each is handed the change as the one before it left it.
     public void RegistOnHealthChange(Func<int, Task<int>> callback) => AddPriorityFunc(Player.HealthChangeCallbacks, callback);
-    public void UnRegistOnHealthChange(Func<int, Task<int>> callback) => RemovePriorityFunc(Player.HealthChangeCallbacks, callback);
+    public void UnRegistOnHealthChange(Func<int, Task<int>> callback) =>
+        LeavePlayer(player => RemovePriorityFunc(player.HealthChangeCallbacks, callback));
 
     // A blessing does not hear of the crystals that it has given itself.
     public void RegistMageCristalGain(Func<int, Task<int>> callback) =>
@@ -117,7 +121,8 @@ public sealed partial class RogueActionHandler : GameManagerBase<RogueActionHand
     public void UnRegistRogueBuffSelectAbandon(Action<List<RogueBuffBase>> callback) => Flow.OnAbandonRogueBuffActions -= callback;
 
     public void RegistOnPlayerStatusChange(Action<float> callback) => Player.OnAttackChangeAction += callback;
-    public void UnRegistOnPlayerStatusChange(Action<float> callback) => Player.OnAttackChangeAction -= callback;
+    public void UnRegistOnPlayerStatusChange(Action<float> callback) =>
+        LeavePlayer(player => player.OnAttackChangeAction -= callback);
 
     // Nothing in the game raises these.
     public void RegistExtraTagTriggered(Action<NumberType> callback) { }
@@ -128,6 +133,13 @@ public sealed partial class RogueActionHandler : GameManagerBase<RogueActionHand
 
     public void RegistOnCloseBattleHappenedEnd(Action<NormalEnemyStatus, float> callback) { }
     public void UnRegistOnCloseBattleHappenedEnd(Action<NormalEnemyStatus, float> callback) { }
+
+    // A player who has died is gone before the blessings are switched off.
+    private static void LeavePlayer(Action<PlayerStatusController> unregister)
+    {
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            unregister(player);
+    }
 
     private static void Join<T>(TriggerList<T> pool, T callback) where T : Delegate =>
         pool.RegisterTrigger(callback, ResolveBuffOrderProvider(callback));

@@ -16,6 +16,7 @@ public sealed class BlessingTests : RunTest
     }
 
     private static RogueManager Blessings => RogueManager.Instance;
+    private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
 
     [Fact]
     public void CallbacksRunInThePlayersOrderFromTheNextFrameUntilTheBlessingGoes()
@@ -103,6 +104,121 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
+    public void CrystalsPassTheBlessingsInThePlayersOrderButNotTheOneThatGaveThem()
+    {
+        using var game = StartRun();
+        var doubling = new RogueBuffBase { oId = 1, rogueLogic = new Rewriter(amount => amount * 2) };
+        var taxing = new RogueBuffBase { oId = 2, rogueLogic = new Rewriter(amount => amount - 3) };
+        Grant(doubling);
+        Grant(taxing);
+        game.Step();
+        Assert.Equal(7, Gained(() => Bag.obtainCrystal(5)));
+
+        Blessings.UpdateBuffOrder([taxing.InstanceId, doubling.InstanceId]);
+        Assert.Equal(4, Gained(() => Bag.obtainCrystal(5)));
+        Assert.Equal(0, Gained(() => Bag.obtainCrystal(2)));
+        Assert.Equal(2, Gained(() => doubling.rogueLogic.GainNormalCrystalAsync(5)));
+        Assert.Equal(5, Gained(() => doubling.rogueLogic.GainExtraCrystalAsync(5)));
+    }
+
+    [Fact]
+    public void EachGoldenBlessingAddsATenthUntilItGoes()
+    {
+        using var game = StartRun();
+        RogueBuffBase[] golden = [Blessing(530000), Blessing(530001)];
+        foreach (RogueBuffBase grace in golden)
+        {
+            Grant(grace);
+            game.Await(grace.AddTagEffect(new Golden()));
+        }
+        Assert.Equal(109 + 10 + 10, Gained(() => Bag.obtainCrystal(109)));
+
+        game.Await(Blessings.removeRogueBuff(golden[0]));
+        Assert.Equal(109 + 10, Gained(() => Bag.obtainCrystal(109)));
+    }
+
+    [Fact]
+    public void AnItemThatNeverRunsOutSurvivesItsLastUseHalfTheTime()
+    {
+        using var game = StartRun();
+        Chance.Rules.Reseed(1);
+        int survivors = Enumerable.Range(0, 200).Count(_ =>
+        {
+            var item = new ItemSO { collapseNum = 1, maxNum = 1 };
+            Run.DungeonInventoryConsumables = [item];
+            item.AddTag(new NeverUseOut());
+            return item.reduceItemWithNum(1);
+        });
+        Assert.InRange(survivors, 80, 120);
+    }
+
+    [Fact]
+    public void ATagThatFailsKeepsNeitherItsBlessingNorTheOtherTags()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        RogueBuffBase grace = GrantWithTags();
+        grace.tags.Insert(0, new BrokenTag());
+        game.Step();
+
+        game.Await(Blessings.removeRogueBuff(grace));
+
+        Assert.Empty(Run.OwnedBuffs);
+        Assert.Equal((50, 2, 5), (player.attackPower, player.attackMultiplier, Run.MaxGraceBuffNum));
+    }
+
+    [Fact]
+    public void TheBlessingsOfAPlayerWhoHasDiedAreSwitchedOffWithoutComplaint()
+    {
+        using var game = StartRun();
+        RogueBuffBase listening = Listening("A", 1), tagged = GrantWithTags();
+        listening.BuffProperties = [new(CharacterStatus.Defense, 5)];
+        Grant(listening);
+        game.Step();
+        player.Object.Destroy();
+        game.Step();
+
+        game.Await(Manager.PrepareFreshRunStateAsync());
+
+        Assert.False(listening.effectEnabled || tagged.effectEnabled);
+    }
+
+    [Fact]
+    public void PrayersAreRememberedWithTheirStateAfterARestart()
+    {
+        using var game = StartRun();
+        RogueBuffBase prayer = Assets.Addresses<RogueBuffBase>().Select(oid => Blessing(int.Parse(oid)))
+            .First(buff => buff.rogueLogicType == BuffLogicType.PrayerBuff);
+        Grant(prayer);
+        prayer.rogueLogic.SetParam("gift", 4);
+        Save.SaveToDisk();
+
+        RogueBuffBase remembered = SampleRun.Resume().SelectedPreyerBuffs.Single();
+
+        Assert.Equal((prayer.oId, prayer.InstanceId, 4), (remembered.oId, remembered.InstanceId, remembered.rogueLogic.GetParam("gift", 0)));
+    }
+
+    [Fact]
+    public void ABlessingIsTriedOutByItsNumber()
+    {
+        using var game = StartRun();
+        SampleRun.OfferEveryBlessing();
+        foreach (string typed in (string[])["530000", "530000", "text", "1"])
+            game.Await(Blessings.AddRogueBuffFromInspector(typed));
+        game.Await(Blessings.RemoveRogueBuffFromInspector("530000"));
+        Assert.Equal(530000, Run.OwnedBuffs.Single().oId);
+    }
+
+    [Fact]
+    public void EveryTagHasAnIconOfItsOwn()
+    {
+        using var game = StartRun();
+        TagBasic[] tags = [new VoidEnergy(), new Golden(), new GreatPower(), new FlowFlush(), new NeverUseOut(), new BrokenTag()];
+        Array.ForEach(tags, tag => tag.LoadIconIfNeeded());
+        Assert.Equal(tags.Length, tags.Select(tag => tag.imageUI).OfType<Sprite>().Distinct().Count());
+    }
+
+    [Fact]
     public void ALockedBlessingOpensWithAKeyBlessingAMarkOrARecipe()
     {
         using var game = StartRun();
@@ -169,7 +285,8 @@ public sealed class BlessingTests : RunTest
     [InlineData(typeof(ThunderAdd), 3, """{"appliedPower":20}""", 30, 2, "{}")]
     [InlineData(typeof(ThunderAdd), 3, """{"appliedPower":[]}""", 50, 2, "{}")]
     [InlineData(typeof(BlazingAugury), 3, """{"auguryMultCount":2}""", 50, 2 / 1.21f, """{"auguryMultCount":2}""")]
-    public void OldSavesGiveBackWhatBlessingsHadAddedToThePlayer(Type effect, int schema, string saved, float power, float multiplier, string left)
+    public void OldSavesGiveBackWhatBlessingsHadAddedToThePlayer(
+        Type effect, int schema, string saved, float power, float multiplier, string left)
     {
         using var game = StartRun();
         var buff = new RogueBuffBase { rogueLogic = (RogueLogic)Activator.CreateInstance(effect)! };
@@ -188,6 +305,13 @@ public sealed class BlessingTests : RunTest
         foreach (RogueTagBasic tag in (RogueTagBasic[])[new FlowFlush(), new GreatPower(), new VoidEnergy()])
             Await(grace.AddTagEffect(tag));
         return grace;
+    }
+
+    private int Gained(Func<Task> gain)
+    {
+        int before = Run.CrystalCount;
+        Await(gain());
+        return Run.CrystalCount - before;
     }
 
     private string Hurt()
@@ -227,6 +351,26 @@ public sealed class BlessingTests : RunTest
             calls.Add(name.ToLowerInvariant());
             return Task.CompletedTask;
         }
+    }
+
+    private sealed class Rewriter(Func<int, int> rule) : RogueLogic
+    {
+        public override Task EnableEffect()
+        {
+            RogueActionHandler.Instance.RegistMageCristalGain(Rewrite);
+            return Task.CompletedTask;
+        }
+
+        private Task<int> Rewrite(int amount) => Task.FromResult(rule(amount));
+    }
+
+    private sealed class BrokenTag : RogueTagBasic
+    {
+        public override string getName() => "";
+
+        public override string GetDescription() => "";
+
+        public override Task removingEffect() => throw new InvalidOperationException();
     }
 
     // The migration knows effects by their class names.

@@ -52,6 +52,20 @@ public sealed class TriggerPoolTests
         Assert.Equal(("X", 1), (calls, game.Errors.Count()));
     }
 
+    [Fact]
+    public void FunctionsAreSummedOrChainedAsOftenAsTheyWereRegistered()
+    {
+        var functions = new EventFuncPool();
+        functions.RegisterTrigger(null);
+        Assert.Equal((0, 5), (functions.InvokeTriggersAndSumResults(5), functions.InvokeTriggersInParallel(5)));
+
+        Func<float, float> twice = value => value * 2;
+        functions.RegisterTrigger(twice);
+        functions.RegisterTrigger(value => value + 1);
+        functions.RegisterTrigger(twice);
+        Assert.Equal((26, 22), (functions.InvokeTriggersAndSumResults(5), functions.InvokeTriggersInParallel(5)));
+    }
+
     private Task SayX(int input) => Say("X")(input);
 
     private Func<int, Task> Say(string name) => _ => Task.FromResult(calls += name);

@@ -62,11 +62,60 @@ public sealed class RoomCardTests : RunTest
         Assert.Equal(share, Manager.BuildEffectiveRoomWeights(next)[kind] / configured, 0.001f);
     }
 
+    [Theory]
+    [InlineData(2, 1, 120, 12)]
+    [InlineData(1, 3, 36, 3)]
+    [InlineData(1, 0, 0, 0)]
+    public void EnemiesGrowAlongTheConfiguredCurve(int room, int divisor, int health, int attack)
+    {
+        using var game = StartRun();
+        Run.CurrentGameData.EnemyDungeonParams = [0, 10, 100, divisor];
+        Save.RoomIndex = room;
+        Manager.GenerateCurrentRoomData(Manager.BuildFirstRoomParam());
+        Assert.Equal((health, attack), (Room.EnemyInitHealthPoint, Room.EnemyInitAttackPower));
+    }
+
+    [Fact]
+    public void TheWaitForAnEventGrowsWithEachChoiceThatOffersNone()
+    {
+        using var game = StartRun();
+        EventConfigLoader.AssumeEvents(0);
+        List<int> gaps = [];
+        for (int room = 2; room <= 9; room++)
+        {
+            Enter(RoomConfigLoader.GetSpecifiedRoomType(room) ?? NORMAL);
+            gaps.Add(Save.EventOfferGap);
+        }
+        // The boss room draws the first cards of the next zone.
+        Assert.Equal([3, 3, 3, 3, 3, 2, 3, 3], gaps);
+
+        EventConfigLoader.AssumeEvents(8);
+        Assert.Contains(Enumerable.Range(0, 100), _ => Manager.GenerateRoomChoices(3).Exists(card => card.RoomType == EVENT));
+        Assert.Equal(0, Save.EventOfferGap);
+    }
+
+    [Theory]
+    [InlineData(5, BuffType.NOURISH, true)]
+    [InlineData(4, BuffType.NOURISH, false)]
+    [InlineData(5, BuffType.THUNDER, false)]
+    [InlineData(5, BuffType.FIRE, false)]
+    public void ARandomRoomMakesUpForAFavouriteElementThatNoCardOffers(int graces, BuffType offered, bool isOpen)
+    {
+        Dictionary<BuffType, int> owned = new() { [BuffType.THUNDER] = 2, [BuffType.FIRE] = 2, [BuffType.NOURISH] = 1, [BuffType.WAR] = 9 };
+        RoomSelectParam[] cards = [Card(NORMAL, BuffType.WAR), Card(TRADE, BuffType.NOURISH), Card(NORMAL, offered)];
+
+        Assert.Equal(isOpen, RandomRoomService.IsGateOpen(graces, owned, cards));
+        Assert.Equal([2], RandomRoomService.GetConvertibleRoomIndices(cards));
+
+        static RoomSelectParam Card(RoomType kind, BuffType god) => new() { RoomType = kind, ResolvedDrops = [new() { BuffType = god }] };
+    }
+
     [Fact]
     public void DropsRepeatAGodOnlyWhenNoOtherHasAnythingLeft()
     {
         using var game = StartRun();
-        Run.CurrentGameData.BuffTypeProbability = new() { [BuffType.WAR] = 0, [BuffType.THUNDER] = 10, [BuffType.SPACE] = 90, [BuffType.FIRE] = 10 };
+        Run.CurrentGameData.BuffTypeProbability =
+            new() { [BuffType.WAR] = 0, [BuffType.THUNDER] = 10, [BuffType.SPACE] = 90, [BuffType.FIRE] = 10 };
         DropTemplate[] templates = [new() { dropType = "BUFF" }, new() { dropType = "buff" }, new() { dropType = "BUFF", count = 2 }];
         List<ResolvedDropItem> drops = Manager.ResolveDropTemplates(templates);
         Assert.Equal("1,4", GameInfoManager.GetBuffSignature(drops[..2]));
@@ -82,7 +131,10 @@ public sealed class RoomCardTests : RunTest
     {
         using var game = StartRun();
         List<ResolvedDropItem> drops =
-            [new() { Type = DropType.GOLD }, new() { BuffType = BuffType.FIRE }, new() { Type = DropType.CRYSTAL }, new() { BuffType = BuffType.WAR }];
+        [
+            new() { Type = DropType.GOLD }, new() { BuffType = BuffType.FIRE },
+            new() { Type = DropType.CRYSTAL }, new() { BuffType = BuffType.WAR },
+        ];
         Assert.Equal(
             ["GOLD DEFAULT", "PRAYER_BUFF FIRE", "CRYSTAL DEFAULT"],
             GameInfoManager.ConvertToSinglePrayerDrop(drops).Select(drop => $"{drop.Type} {drop.BuffType}"));
@@ -97,7 +149,8 @@ public sealed class RoomCardTests : RunTest
         List<RoomType> rests = kinds.FindAll(GameInfoManager.IsNonCombatRoom);
         bool mayRest = zoneSoFar.Count(GameInfoManager.IsNonCombatRoom) < 2;
         bool afterChallenge = GameInfoManager.IsChallengeRoom(Room.RoomType);
-        int restsOwed = !mayRest ? 0 : Save.RoomFatigueScore == 4 && (afterChallenge || Manager.IsBossRoom()) ? 2 : Save.RoomFatigueScore > 2 ? 1 : 0;
+        bool isExhausted = Save.RoomFatigueScore == 4 && (afterChallenge || Manager.IsBossRoom());
+        int restsOwed = !mayRest ? 0 : isExhausted ? 2 : Save.RoomFatigueScore > 2 ? 1 : 0;
         bool CanBeOffered(RoomType kind) => Manager.BuildEffectiveRoomWeights(next)[kind] > 0;
         return true switch
         {
@@ -105,11 +158,13 @@ public sealed class RoomCardTests : RunTest
             _ when kinds.Count(kind => kind == NORMAL) + challenges + rests.Count != 3 => "only fixed rooms have other kinds",
             _ when challenges > 1 || rests.Distinct().Count() != rests.Count => "one challenge at most, no rest twice",
             _ when challenges > 0 && (afterChallenge || zoneSoFar.Count(GameInfoManager.IsChallengeRoom) >= 2) => "too many challenges",
-            _ when kinds.Contains(ELITE_CHALLENGE) && (zoneSoFar is [] || zoneSoFar.Contains(ELITE_CHALLENGE)) => "one elite room, never the first",
+            _ when kinds.Contains(ELITE_CHALLENGE) && (zoneSoFar is [] || zoneSoFar.Contains(ELITE_CHALLENGE)) =>
+                "one elite room, never the first",
             _ when rests.Count > 0 && !mayRest => "two rests in a zone",
             _ when kinds.Contains(TRADE) && (zoneSoFar.Contains(TRADE) || zoneSoFar.Count >= 4) => "one early shop in a zone",
             _ when kinds.Contains(EVENT) && next == 2 => "no event in the second room",
-            _ when rests.Count < restsOwed && rests.Count < new[] { TRADE, WORKSHOP, EVENT }.Count(CanBeOffered) => "a tired player is owed a rest",
+            _ when rests.Count < restsOwed && rests.Count < new[] { TRADE, WORKSHOP, EVENT }.Count(CanBeOffered) =>
+                "a tired player is owed a rest",
             _ => null,
         };
     }

@@ -111,6 +111,69 @@ public sealed class RunModelTests : RunTest
         Assert.Equal(EnemyLocation.Lava, Run.CurrentGameData.CurrentLocation);
     }
 
+    [Theory]
+    [InlineData(true, 0, 25)]
+    [InlineData(false, 12, 0)]
+    public void PromisedCrystalsStayPromisedExactlyWhenAFailureKeptThemAway(bool failsBeforeTheyArrive, int balance, int stillPromised)
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        AdvanceTo(7);
+        Save.PendingNextZoneCrystals = 25;
+        RogueActionHandler.Instance.RegistMageCristalGain(
+            amount => failsBeforeTheyArrive ? throw new InvalidOperationException() : Task.FromResult(amount / 2));
+        RogueActionHandler.Instance.RegistMageCristalGainApplied(_ => throw new InvalidOperationException());
+
+        AdvanceTo(8);
+
+        SampleRun.Resume();
+        Assert.Equal((8, balance, stillPromised), (Save.RoomIndex, Run.CrystalCount, Save.PendingNextZoneCrystals));
+    }
+
+    [Fact]
+    public void NothingIsWrittenHalfwayIntoTheNextLand()
+    {
+        using var game = StartRun();
+        RogueBuffBase first = Blessing(530000), second = Blessing(530001);
+        Grant(first);
+        Grant(second);
+        AdvanceTo(7);
+        string written = File.ReadAllText(SavePath);
+        var popup = new TaskCompletionSource();
+        RogueActionHandler.Instance.RegistMageCristalGainApplied(_ => popup.Task);
+        Save.PendingNextZoneCrystals = 25;
+
+        Task advance = Manager.LoadNextRoom(Manager.getRoomList()[0]);
+        Save.SaveRunCheckpointIfSafe(RunCheckpointReason.ItemObtained);
+        RogueManager.Instance.UpdateBuffOrder([second.InstanceId, first.InstanceId]);
+        Assert.Equal(written, File.ReadAllText(SavePath));
+
+        popup.SetResult();
+        game.Await(advance);
+        Assert.Equal([530001, 530000], Save.LoadFromDisk().selectedGraceBuffs.Select(record => record.Oid));
+    }
+
+    [Fact]
+    public void ARoomThatIsASceneReplacesTheLastOneAndAMissingBossSceneNothing()
+    {
+        using var game = new TestGame();
+        game.Await(BattleArena.StartAsync(new BattlePlan()));
+        Scene Content() => game.App.Scenes.Loaded.Single(scene => scene.Name == nameof(SceneName.ForestContentScene));
+        Scene old = Content();
+        Run.IsInFinalLand = true;
+
+        Manager.loadNextScene();
+        game.Until(() => !Run.IsInFinalLand);
+        Scene fresh = Content();
+        Assert.NotSame(old, fresh);
+        Assert.Empty(game.Errors);
+
+        game.ExpectsErrors = true;
+        Manager.enterBossScene();
+        game.Step(5);
+        Assert.Same(fresh, Content());
+    }
+
     [Fact]
     public void TheWayBackToTownIsTakenOnceAndGivesTheRunsAssetsBack()
     {

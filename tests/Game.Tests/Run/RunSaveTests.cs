@@ -76,6 +76,22 @@ public sealed class RunSaveTests : RunTest
         Assert.Equal((RoomType.NORMAL, 2), (Room.RoomType, Room.NormalEnemyCount));
     }
 
+    [Theory]
+    [InlineData(2, 9, true, true)]
+    [InlineData(4, 11, false, false)]
+    [InlineData(4, 13, false, false)]
+    [InlineData(5, 11, true, false)]
+    public void OlderSavesKeepTheirRoomCardsWhereTheRulesAreTheSameAndOweNoShopPenalty(int schema, int room, bool keepsCards, bool isResolved)
+    {
+        using var game = StartRun();
+        Resume($$"""
+            "saveSchemaVersion": {{schema}}, "roomIndex": {{room}}, "shopRuntime": { "roomIndex": {{room}}, "shopOpened": true },
+            "currentRoomRuntime": { "roomIndex": {{room}}, "toChooseRoomCategoryList": [{ "DisplayName": "saved" }] }
+            """);
+
+        Assert.Equal((keepsCards, isResolved), (Manager.getRoomList() is [{ DisplayName: "saved" }], Save.ShopRuntime!.openPenaltyResolved));
+    }
+
     [Fact]
     public void TheSnapshotOfAnotherRoomIsIgnoredWithItsMap()
     {
@@ -174,6 +190,27 @@ public sealed class RunSaveTests : RunTest
         Assert.Equal((None, false), (Save.CheckpointReason, File.Exists(SavePath)));
         outer.Dispose();
         Assert.True(Save.SaveRunCheckpointIfSafe(ItemObtained));
+    }
+
+    [Fact]
+    public void SafeWritesWaitForTheEndOfTheFight()
+    {
+        using var game = new TestGame();
+        bool wasSafeBefore = false;
+        game.Await(BattleArena.StartAsync(
+            new BattlePlan { HasViews = false, BeforeFight = () => wasSafeBefore = GameSaveData.CanSaveSafeCheckpoint() }));
+        Assert.True(wasSafeBefore);
+
+        Assert.False(Save.SaveRunCheckpointIfSafe(ItemObtained));
+        Assert.NotEqual(ItemObtained, Save.CheckpointReason);
+
+        BattleArena.Battle.isCombatMapActive = true;
+        Assert.True(Save.SaveRunCheckpointIfSafe(ItemObtained));
+
+        BattleArena.Battle.isCombatMapActive = false;
+        Save.CaptureRunCheckpoint(RewardGenerated);
+        Assert.True(Save.SaveRunCheckpointIfSafe(ItemUsedSafe));
+        Assert.True(Save.LoadFromDisk() is { checkpointReason: ItemUsedSafe, restorePhase: RunRestorePhase.RewardPending });
     }
 
     [Fact]

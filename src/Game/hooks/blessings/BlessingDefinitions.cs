@@ -11,7 +11,8 @@ public static class BlessingDefinitions
         from written in ContentFiles.Entries(file, "blessings")
         let entry = GameJson.Read<Entry>(written)
         let effect = Scripts<RogueLogic>.Find(entry.RogueLogic)
-        select Asset.Of($"{entry.Id}", () => Make(entry, effect), effect is null ? [] : [entry.RogueType.GetAssetLabel()]));
+        let label = GameInfoManager.convertBuffTypeToBuffLable(entry.RogueType)
+        select Asset.Of($"{entry.Id}", () => Make(entry, effect), effect is null ? [] : [label]));
 
     private static RogueBuffBase Make(Entry entry, Type? effect) => new()
     {
@@ -27,5 +28,6 @@ public static class BlessingDefinitions
         CurrentStacks = 1,
     };
 
-    private sealed record Entry(int Id, string Name, BuffType RogueType, BuffLogicType RogueLogicType, RogueBuffRarity BuffRarity, string RogueLogic);
+    private sealed record Entry(
+        int Id, string Name, BuffType RogueType, BuffLogicType RogueLogicType, RogueBuffRarity BuffRarity, string RogueLogic);
 }

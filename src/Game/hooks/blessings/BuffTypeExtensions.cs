@@ -30,9 +30,6 @@ public static class BuffTypeExtensions
         _ => faction.ToString(),
     };
 
-    /// <summary>The label under which the catalog has the faction's blessings; empty for what is no faction.</summary>
-    public static string GetAssetLabel(this BuffType faction) => Enum.IsDefined(faction) ? faction.GetPath().Replace("Buff", "_Buff") : "";
-
     public static ItemRarityEnum ConvertExplicit(this RogueBuffRarity rarity) => rarity switch
     {
         RogueBuffRarity.Rare => ItemRarityEnum.Rare,

@@ -29,7 +29,9 @@ public class RogueBuffBase : BuffBase
     /// <summary>What the blessing turns into when no slot is free.</summary>
     public int crysTalValue;
 
-    private (int CrystalValue, bool EnableStatus)? defaults;
+    private bool runtimeDefaultsCaptured;
+    private int defaultCrystalValue;
+    private bool defaultEnableStatus;
     private bool isInitialized;
     private bool isBound;
 
@@ -50,7 +52,7 @@ public class RogueBuffBase : BuffBase
         return buff;
     }
 
-    public Buff ToRecord() => new()
+    public Buff CreateBuffInfo() => new()
     {
         BuffName = ObjectName,
         BuffType = rogueType.ToString(),
@@ -76,7 +78,8 @@ public class RogueBuffBase : BuffBase
     {
         BecomeOwnCopy();
         isBound = isInitialized = false;
-        (crysTalValue, EnableStatus) = defaults!.Value;
+        crysTalValue = defaultCrystalValue;
+        EnableStatus = defaultEnableStatus;
         tags.Clear();
         rogueLogic.ResetRuntimeState();
     }
@@ -121,39 +124,35 @@ public class RogueBuffBase : BuffBase
             await rogueLogic.EnableEffect();
     }
 
-    // Neither waits for the other: all callbacks are gone and all values taken back when the call returns.
+    // No part waits for another or keeps it from running by failing: all callbacks are gone and all values taken back when it returns.
     public override Task OnBuffDisable() => Task.WhenAll(DisableLogic(), OnBuffWithdrawn());
 
     // Tags act from the moment at which they are attached, not only once the blessing is enabled.
-    public override Task OnBuffWithdrawn() => Task.WhenAll(tags.ConvertAll(tag => tag.removingEffect()));
+    public override Task OnBuffWithdrawn() => Task.WhenAll(tags.ConvertAll(async tag => await tag.removingEffect()));
 
     /// <summary>Runs the one-time effect; after a prayer, the marks that it changed are shown.</summary>
     public override async Task OnApplyEffect()
     {
-        Dictionary<int, MarkEntity> before = [];
+        Dictionary<int, MarkAttributeSnapshot> before = [];
         if (rogueLogicType == BuffLogicType.PrayerBuff)
-            GamePlayInfo.CurrentOrNull?.RunMarkEntities.ForEach(mark => before[mark.uid] = mark.Copy());
+            GamePlayInfo.CurrentOrNull?.RunMarkEntities.ForEach(mark => before[mark.uid] = new MarkAttributeSnapshot(mark));
         if (isBound)
             await rogueLogic.OnApplyEffect();
         if (before.Count > 0)
             await PlayChangedMarkFeedbackIfNeeded(before);
     }
 
-    private static async Task PlayChangedMarkFeedbackIfNeeded(Dictionary<int, MarkEntity> before)
+    private static async Task PlayChangedMarkFeedbackIfNeeded(Dictionary<int, MarkAttributeSnapshot> before)
     {
         List<int> changed =
         [
             .. GamePlayInfo.Current.RunMarkEntities
-                .Where(mark => before.TryGetValue(mark.uid, out MarkEntity? old) && !LookAlike(old, mark.Copy()))
+                .Where(mark => before.TryGetValue(mark.uid, out MarkAttributeSnapshot? old) && !old.Matches(mark))
                 .Select(mark => mark.uid),
         ];
         if (changed.Count > 0 && GameManager.InstanceOrNull is { } flow)
             await flow.PlayChangedMarksFeedbackAsync(changed);
     }
-
-    private static bool LookAlike(MarkEntity one, MarkEntity other) =>
-        (one.markNumber, one.colorType, one.numberEffect) == (other.markNumber, other.colorType, other.numberEffect)
-        && one.numberType.SequenceEqual(other.numberType);
 
     private async Task DisableLogic()
     {
@@ -163,7 +162,17 @@ public class RogueBuffBase : BuffBase
 
     private void BecomeOwnCopy()
     {
-        defaults ??= (crysTalValue, EnableStatus);
+        if (!runtimeDefaultsCaptured)
+        {
+            runtimeDefaultsCaptured = true;
+            defaultCrystalValue = crysTalValue;
+            defaultEnableStatus = EnableStatus;
+        }
+        EnsureRuntimeLogicIsolated();
+    }
+
+    private void EnsureRuntimeLogicIsolated()
+    {
         if (rogueLogic.OwnerBuff == this)
             return;
         rogueLogic = rogueLogic.CloneForRuntimeInstance();
@@ -187,7 +196,19 @@ public class RogueBuffBase : BuffBase
                 continue;
             tag.BindOwner(this);
             tags.Add(tag);
-            tag.restoreEffect().Forget();
+            Guard.RunAsync(tag.restoreEffect).Forget();
         }
+    }
+
+    private sealed class MarkAttributeSnapshot(MarkEntity mark)
+    {
+        private readonly int markNumber = mark.markNumber;
+        private readonly ColorType colorType = mark.colorType;
+        private readonly NumberEffect numberEffect = mark.numberEffect;
+        private readonly List<NumberType> numberTypes = [.. mark.numberType];
+
+        public bool Matches(MarkEntity now) =>
+            now.markNumber == markNumber && now.colorType == colorType && now.numberEffect == numberEffect
+            && now.numberType.SequenceEqual(numberTypes);
     }
 }

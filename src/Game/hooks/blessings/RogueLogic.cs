@@ -48,7 +48,8 @@ public class RogueLogic
 
     public bool GetParam(string key, bool defaultValue) => ReadNumber(key) is { } number ? number != 0 : defaultValue;
 
-    public int GetParam(string key, int defaultValue) => ReadNumber(key) is { } number ? int.CreateSaturating(Math.Round(number)) : defaultValue;
+    public int GetParam(string key, int defaultValue) =>
+        ReadNumber(key) is { } number ? int.CreateSaturating(Math.Round(number)) : defaultValue;
 
     public float GetParam(string key, float defaultValue) => ReadNumber(key) is { } number ? (float)number : defaultValue;
 
@@ -57,7 +58,8 @@ public class RogueLogic
     public void SetParam(string key, int value) => BuffParam[key] = value;
 
     // JSON has no word for what is not a finite number.
-    public void SetParam(string key, float value) => BuffParam[key] = float.IsNaN(value) ? 0 : Math.Clamp(value, float.MinValue, float.MaxValue);
+    public void SetParam(string key, float value) =>
+        BuffParam[key] = float.IsNaN(value) ? 0 : Math.Clamp(value, float.MinValue, float.MaxValue);
 
     public void RestoreParam(JsonObject parameters) => BuffParam = parameters;
 

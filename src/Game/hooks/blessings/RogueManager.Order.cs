@@ -3,6 +3,18 @@ namespace RogueFramework;
 // The player's order of the blessings. The saved records hold it; the live blessings and their callbacks follow them.
 public sealed partial class RogueManager
 {
+    /// <summary>Sorts the records by their order and numbers them 0, 1, … anew. Those that never had a place follow as they stand.</summary>
+    public static void NormalizeSavedBuffOrder(List<Buff> records)
+    {
+        // The sort is stable, and having no place is the largest order there is.
+        List<Buff> sorted = [.. records.OrderBy(record => record.OrderIndex)];
+        for (int place = 0; place < sorted.Count; place++)
+        {
+            records[place] = sorted[place];
+            records[place].OrderIndex = place;
+        }
+    }
+
     /// <summary>Takes over the order of the blessing bar, which shows graces and divine blessings in one row.</summary>
     public void UpdateBuffOrder(IReadOnlyList<long>? orderedInstanceIds, bool saveToDisk = true)
     {
@@ -10,25 +22,29 @@ public sealed partial class RogueManager
             .ToDictionary(slot => slot.Item, slot => slot.Index);
         if (places.Count == 0 || GamePlayInfo.CurrentOrNull is null)
             return;
-        bool changed = Rearrange(BuffLogicType.GraceBuff, places) | Rearrange(BuffLogicType.DivineBuff, places);
-        if (changed && saveToDisk)
+        bool gracesMoved = ApplyOrderMapToSavedBuffs(Save.SelectedGraceBuffs, places);
+        bool divineMoved = ApplyOrderMapToSavedBuffs(Save.SelectedDivineBuffs, places);
+        ApplySavedOrderToRuntime(Save.SelectedGraceBuffs, Run.SelectedGraceBuffDict);
+        ApplySavedOrderToRuntime(Save.SelectedDivineBuffs, Run.SelectedDivineBuffDict);
+        ResortRegisteredPriorityActions();
+        if ((gracesMoved || divineMoved) && saveToDisk && !GameInfoManager.Instance.IsBetweenRooms)
             TrySaveGameData();
     }
 
-    private static bool Rearrange(BuffLogicType kind, Dictionary<long, int> places)
+    /// <summary>Tells whether any record has moved.</summary>
+    private static bool ApplyOrderMapToSavedBuffs(List<Buff> records, Dictionary<long, int> places)
     {
-        List<Buff> records = Save.GetSavedBuffList(kind)!;
-        List<long> before = records.ConvertAll(record => record.InstanceId);
+        List<Buff> before = [.. records];
         foreach (Buff record in records)
             record.OrderIndex = places.GetValueOrDefault(record.InstanceId, record.OrderIndex);
-        NormalizeBuffOrderForType(kind);
-        return !before.SequenceEqual(records.Select(record => record.InstanceId));
+        NormalizeSavedBuffOrder(records);
+        return !before.SequenceEqual(records);
     }
 
     private static int GetNextBuffOrderIndex(BuffLogicType kind)
     {
         List<Buff> records = Save.GetSavedBuffList(kind) ?? [];
-        SavedBuffOrder.Normalize(records);
+        NormalizeSavedBuffOrder(records);
         return records.Count;
     }
 
@@ -36,9 +52,19 @@ public sealed partial class RogueManager
     {
         if (Run.GetRuntimeBuffDict(kind) is not { } owned || Save.GetSavedBuffList(kind) is not { } records)
             return;
-        SavedBuffOrder.Normalize(records);
+        NormalizeSavedBuffOrder(records);
+        ApplySavedOrderToRuntime(records, owned);
+        ResortRegisteredPriorityActions();
+    }
+
+    private static void ApplySavedOrderToRuntime(List<Buff> records, Dictionary<long, RogueBuffBase> owned)
+    {
         foreach (Buff record in records)
             owned.GetValueOrDefault(record.InstanceId)?.RuntimeOrder = record.OrderIndex;
+    }
+
+    private static void ResortRegisteredPriorityActions()
+    {
         if (RogueActionHandler.InstanceOrNull is { } handler)
             handler.ResortPriorityActions();
     }

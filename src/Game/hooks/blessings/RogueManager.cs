@@ -13,7 +13,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
     private static GameSaveData Save => Run.GameSaveData;
 
     public bool CanAddRogueBuff(RogueBuffBase? buff) =>
-        buff is not null && (Run.GetRuntimeBuffDict(buff.rogueLogicType) is not { } owned || owned.Count < Run.GetBuffCapacity(buff.rogueLogicType));
+        buff is not null && (Run.GetRuntimeBuffDict(buff.rogueLogicType) is null || HasFreeSlot(buff));
 
     /// <summary>Grants a blessing. A prayer acts at once; a lasting one that finds no free slot becomes crystals.</summary>
     /// <param name="startPos">Where in the world its flight to the bar begins.</param>
@@ -62,7 +62,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
             RecordPrayer(buff);
             return true;
         }
-        if (OwnedLike(buff).Count >= Run.GetBuffCapacity(buff.rogueLogicType))
+        if (!HasFreeSlot(buff))
             return false;
         addSelectBuffToGameInfo(buff);
         ShowAsOwnedAsync(buff, null).Forget();
@@ -97,7 +97,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
         NormalizeBuffOrderForType(buff.rogueLogicType);
 
         if (RogueBuffDisplayPanel.Instance is { } bar)
-            bar.RemoveBuffSlot(buff.InstanceId);
+            Guard.Run(bar.RemoveBuffSlot, buff.InstanceId);
         if (SystemTagManager.InstanceOrNull is { } systemTags)
             systemTags.OnBuffRemoved(buff.oId);
         foreach ((long id, RogueBuffBase left) in OwnedLike(buff))
@@ -119,6 +119,8 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
     /// <summary>Empty for the kinds that take no slot.</summary>
     private static Dictionary<long, RogueBuffBase> OwnedLike(RogueBuffBase buff) => Run.GetRuntimeBuffDict(buff.rogueLogicType) ?? [];
 
+    private static bool HasFreeSlot(RogueBuffBase buff) => OwnedLike(buff).Count < Run.GetBuffCapacity(buff.rogueLogicType);
+
     private static bool IsOwned(RogueBuffBase buff) => OwnedLike(buff).Values.Any(owned => owned.oId == buff.oId);
 
     private static void SetUp(RogueBuffBase buff)
@@ -131,7 +133,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
 
     private async Task PrayAsync(RogueBuffBase prayer)
     {
-        await PrayerRevealController.ShowAsync(prayer);
+        await Guard.RunAsync(() => PrayerRevealController.ShowAsync(prayer));
         await prayer.OnApplyEffect();
         RecordPrayer(prayer);
         await ReceiveBuffAction.InvokeTriggers(prayer);
@@ -139,7 +141,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
 
     private static void RecordPrayer(RogueBuffBase prayer)
     {
-        Save.SelectedPrayerBuffs.Add(prayer.ToRecord());
+        Save.SelectedPrayerBuffs.Add(prayer.CreateBuffInfo());
         Run.RecordPrayerBuff(prayer);
     }
 
@@ -167,7 +169,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
     {
         buff.RuntimeOrder = GetNextBuffOrderIndex(buff.rogueLogicType);
         Own(buff);
-        Save.GetSavedBuffList(buff.rogueLogicType)?.Add(buff.ToRecord());
+        Save.GetSavedBuffList(buff.rogueLogicType)?.Add(buff.CreateBuffInfo());
         NormalizeBuffOrderForType(buff.rogueLogicType);
     }
 
@@ -177,12 +179,12 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
         BuffManager.Instance.AddBuff(buff);
     }
 
-    // The tags learn of it first, so that what it unlocks does not depend on the bar's animation ending well.
+    // The tags learn of it first, so that what it unlocks does not wait for the bar's animation.
     private static async Task ShowAsOwnedAsync(RogueBuffBase buff, Vector3? startPos)
     {
         if (SystemTagManager.InstanceOrNull is { } systemTags)
             systemTags.OnBuffObtained(buff.oId);
         if (RogueBuffDisplayPanel.Instance is { } bar)
-            await bar.AddBuffSlot(buff, startPos);
+            await Guard.RunAsync(() => bar.AddBuffSlot(buff, startPos));
     }
 }

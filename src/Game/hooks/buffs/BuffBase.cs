@@ -83,17 +83,19 @@ public abstract class BuffBase : BaseSO
 
     private void ApplyBonuses(int sign)
     {
+        // A player who has died has nothing to give back.
+        if (PlayerStatusController.InstanceOrNull is not { } player)
+            return;
         foreach ((CharacterStatus stat, float bonus) in BuffDictionary)
-        {
-            Action<float>? modify = stat switch
-            {
-                CharacterStatus.AttackPower => PlayerStatusController.Instance.ModifyAttackPower,
-                CharacterStatus.AttackMultiplier => PlayerStatusController.Instance.ModifyAttackMultiplier,
-                CharacterStatus.MaxHealthPoints => PlayerStatusController.Instance.ModifyMaxHealthPoints,
-                CharacterStatus.Defense => PlayerStatusController.Instance.ModifyDefense,
-                _ => null,
-            };
-            modify?.Invoke(sign * bonus);
-        }
+            ModifyAction(player, stat)?.Invoke(sign * bonus);
     }
+
+    private static Action<float>? ModifyAction(PlayerStatusController player, CharacterStatus stat) => stat switch
+    {
+        CharacterStatus.AttackPower => player.ModifyAttackPower,
+        CharacterStatus.AttackMultiplier => player.ModifyAttackMultiplier,
+        CharacterStatus.MaxHealthPoints => player.ModifyMaxHealthPoints,
+        CharacterStatus.Defense => player.ModifyDefense,
+        _ => null,
+    };
 }

@@ -33,9 +33,7 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
     {
         if (findBuffInManager(buff) is not { } managed)
             return;
-        foreach (List<BuffBase> list in ListsFor(managed))
-            list.Remove(managed);
-        onDestroyQueue.Enqueue(managed);
+        removeFromEveryWhereToDestroyQueue(managed);
         disableBuff(managed);
     }
 
@@ -119,19 +117,26 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
             return;
         buff.OnBuffBasicPropertiesEnable();
         buff.effectEnabled = true;
-        buff.OnBuffEnable().Forget();
+        Guard.RunAsync(buff.OnBuffEnable).Forget();
     }
 
     private static void disableBuff(BuffBase buff)
     {
         if (!buff.effectEnabled)
         {
-            buff.OnBuffWithdrawn().Forget();
+            Guard.RunAsync(buff.OnBuffWithdrawn).Forget();
             return;
         }
-        buff.OnBuffDisable().Forget();
+        Guard.RunAsync(buff.OnBuffDisable).Forget();
         buff.OnBuffBasicPropertiesDisable();
         buff.effectEnabled = false;
+    }
+
+    private void removeFromEveryWhereToDestroyQueue(BuffBase buff)
+    {
+        foreach (List<BuffBase> list in ListsFor(buff))
+            list.Remove(buff);
+        onDestroyQueue.Enqueue(buff);
     }
 
     private BuffBase? findBuffInManager(BuffBase buff) =>
@@ -142,7 +147,7 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
     private List<BuffBase> EnabledListFor(BuffBase buff) => buff.isPermanent ? permanentBuffs : nonPermanentBuffs;
 
     private static bool IsSameRuntimeBuff(BuffBase one, BuffBase other) =>
-        (one, other) is (RogueBuffBase { InstanceId: > 0 and var id }, RogueBuffBase { InstanceId: > 0 and var otherId })
-            ? id == otherId
+        one is RogueBuffBase { InstanceId: > 0 } blessing && other is RogueBuffBase { InstanceId: > 0 } otherBlessing
+            ? blessing.InstanceId == otherBlessing.InstanceId
             : one.ObjectName == other.ObjectName;
 }

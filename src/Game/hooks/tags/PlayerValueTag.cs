@@ -13,7 +13,9 @@ public abstract class PlayerValueTag : RogueTagBasic
 
     private Task Change(int sign)
     {
-        Modify(PlayerStatusController.Instance, sign);
+        // A player who has died has nothing to give back.
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            Modify(player, sign);
         return Task.CompletedTask;
     }
 }

@@ -115,7 +115,8 @@ public sealed class SystemTagManager : GameManagerBase<SystemTagManager>
     {
         entries = table;
         lockedToTags = table.SelectMany(tag => tag.LockedOids, (tag, oid) => (oid, tag.TagId)).ToLookup(pair => pair.oid, pair => pair.TagId);
-        tagToKeyNumberTypes = table.SelectMany(KeyNumberTypesOf, (tag, type) => (tag.TagId, type)).ToLookup(pair => pair.TagId, pair => pair.type);
+        tagToKeyNumberTypes = table.SelectMany(KeyNumberTypesOf, (tag, type) => (tag.TagId, type))
+            .ToLookup(pair => pair.TagId, pair => pair.type);
     }
 
     private static IEnumerable<NumberType> KeyNumberTypesOf(SystemTagEntry tag)

@@ -13,6 +13,9 @@ public abstract class TagBasic
 
     public virtual string GetIconAddress() => $"icon_tag_{GetType().Name}";
 
-    public void LoadIconIfNeeded() =>
-        imageUI ??= AddressableSpriteLoader.Instance.GetSprite(Assets.Exists<Sprite>(GetIconAddress()) ? GetIconAddress() : DefaultTagIconAddress);
+    public void LoadIconIfNeeded()
+    {
+        string own = GetIconAddress();
+        imageUI ??= AddressableSpriteLoader.Instance.GetSprite(Assets.Exists<Sprite>(own) ? own : DefaultTagIconAddress);
+    }
 }

@@ -1,7 +1,7 @@
 namespace DungeonInventorySystem;
 
 /// <summary>The player's bag during a run, and the way by which crystals reach it.</summary>
-public sealed class DungeonInventoryManager : GameManagerBase<DungeonInventoryManager>
+public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInventoryManager>
 {
     public const int ShopOrbOid = 210001;
 
@@ -11,6 +11,10 @@ public sealed class DungeonInventoryManager : GameManagerBase<DungeonInventoryMa
     public readonly EventTriggerPool<ItemSO> OnInventoryItemUsed = new();
     public readonly EventTriggerPool<ItemSO> OnItemAbandon = new();
     public readonly EventTriggerPool<ItemSO, Vector3?> OnItemObtained = new();
+
+    private readonly CrystalCallbackList<Func<int, Task<int>>> normalCrystalGainCallbacks = new();
+    private readonly CrystalCallbackList<Func<int, Task>> extraCrystalGainObservers = new();
+    private readonly CrystalCallbackList<Func<int, Task>> normalCrystalAppliedCallbacks = new();
 
     /// <summary>Gives an item a cap that is never below the charges that it has.</summary>
     public static void EnsureRuntimeConsumableChargeCap(ItemSO? item)
@@ -26,25 +30,21 @@ public sealed class DungeonInventoryManager : GameManagerBase<DungeonInventoryMa
         ? int.MaxValue
         : Math.Max(1, AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)?.collapseNum ?? fallbackChargeCount);
 
-    // TODO: all below comes with the bag.
-    public Task obtainCrystal(int amount, Action<int>? onApplied, CrystalGainContext context)
+    /// <summary>Gives charges back to an item in the bag, before the first wait. False when it gained none.</summary>
+    public async Task<bool> RestoreConsumableCharge(ItemSO? item, int amount = 1, bool allowTemporaryOverflow = false)
     {
-        if (amount > 0)
-        {
-            onApplied?.Invoke(amount);
-            GamePlayInfo.Current.ApplyCrystalDelta(amount);
-        }
-        return Task.CompletedTask;
+        if (item is null || amount < 1 || !GamePlayInfo.Current.DungeonInventoryConsumables.Contains(item))
+            return false;
+        EnsureRuntimeConsumableChargeCap(item);
+        int gained = allowTemporaryOverflow ? amount : Math.Min(amount, item.maxNum - item.collapseNum);
+        if (gained == 0)
+            return false;
+        item.collapseNum += gained;
+        // TODO: the item is bound to its script here, once items can be used.
+        await OnItemObtained.InvokeTriggers(item, null);
+        return true;
     }
 
+    // TODO: comes with the bag.
     public Task<bool> ObtainItemByOid(int oid, int count) => Task.FromResult(false);
-    public void LostCrystal(int amount) => GamePlayInfo.Current.ApplyCrystalDelta(-amount);
-    public Task<bool> RestoreConsumableCharge(ItemSO? item, int amount = 1, bool allowTemporaryOverflow = false) => Task.FromResult(false);
-    public void RegisterNormalCrystalGain(Func<int, Task<int>> callback, Func<int>? orderProvider, Func<long>? ownerBuffIdProvider) { }
-    public void RegisterExtraCrystalGainObserver(Func<int, Task> callback, Func<int>? orderProvider, Func<long>? ownerBuffIdProvider) { }
-    public void RegisterNormalCrystalApplied(Func<int, Task> callback, Func<int>? orderProvider, Func<long>? ownerBuffIdProvider) { }
-    public void UnregisterNormalCrystalGain(Func<int, Task<int>> callback) { }
-    public void UnregisterExtraCrystalGainObserver(Func<int, Task> callback) { }
-    public void UnregisterNormalCrystalApplied(Func<int, Task> callback) { }
-    public void ResortCrystalGainCallbacks() { }
 }

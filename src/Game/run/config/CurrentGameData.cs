@@ -40,11 +40,12 @@ public sealed class CurrentGameData
     {
         CurrentLocation = EnemyLocation.Shadow;
         EnemyPrefabDictionary.Clear();
-        BuffSODict = ForEach<BuffType>.Make(() => ForEach<BuffLogicType>.Make(() => ForEach<RogueBuffRarity>.Make(() => new List<RogueBuffBase>())));
+        BuffSODict = Enum.GetValues<BuffType>().ToDictionary(faction => faction, _ => EmptyKinds());
     }
 
-    private static class ForEach<TKey> where TKey : struct, Enum
-    {
-        public static Dictionary<TKey, T> Make<T>(Func<T> make) => Enum.GetValues<TKey>().ToDictionary(key => key, _ => make());
-    }
+    private static Dictionary<BuffLogicType, Dictionary<RogueBuffRarity, List<RogueBuffBase>>> EmptyKinds() =>
+        Enum.GetValues<BuffLogicType>().ToDictionary(kind => kind, _ => EmptyRarities());
+
+    private static Dictionary<RogueBuffRarity, List<RogueBuffBase>> EmptyRarities() =>
+        Enum.GetValues<RogueBuffRarity>().ToDictionary(rarity => rarity, _ => new List<RogueBuffBase>());
 }

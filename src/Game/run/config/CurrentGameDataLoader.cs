@@ -28,13 +28,7 @@ public static class CurrentGameDataLoader
     public static CurrentGameData GetData()
     {
         CurrentGameData loaded = appConfigData.Value ?? throw new InvalidOperationException("The run configuration is not loaded yet.");
-        var copy = new CurrentGameData
-        {
-            EnemyDungeonParams = [.. loaded.EnemyDungeonParams],
-            EnemyHealthPointParams = [.. loaded.EnemyHealthPointParams ?? []],
-            EnemyAttackPointParams = [.. loaded.EnemyAttackPointParams ?? []],
-        };
-        ResetRunProbabilities(copy);
+        CurrentGameData copy = CloneConfigData(loaded);
         copy.InitBuffSODict();
         return copy;
     }
@@ -45,16 +39,34 @@ public static class CurrentGameDataLoader
         if (runData is null || appConfigData.Value is not { } loaded)
             return;
         runData.GenerateActionProbability = loaded.GenerateActionProbability;
-        runData.BuffTypeProbability = Clone(loaded.BuffTypeProbability);
-        runData.PrayerBuffTypeProbability = Clone(loaded.PrayerBuffTypeProbability);
-        runData.BuffLogicTypeProbability = Clone(loaded.BuffLogicTypeProbability);
-        runData.RarityProbability = Clone(loaded.RarityProbability);
-        runData.ColorTypeProbability = Clone(loaded.ColorTypeProbability);
-        runData.NumberEffectProbability = Clone(loaded.NumberEffectProbability).ToDictionary(color => color.Key, color => Clone(color.Value));
-        runData.ItemRarityBasicProbability = Clone(loaded.ItemRarityBasicProbability);
+        runData.BuffTypeProbability = CloneDictionary(loaded.BuffTypeProbability);
+        runData.PrayerBuffTypeProbability = CloneDictionary(loaded.PrayerBuffTypeProbability);
+        runData.BuffLogicTypeProbability = CloneDictionary(loaded.BuffLogicTypeProbability);
+        runData.RarityProbability = CloneDictionary(loaded.RarityProbability);
+        runData.ColorTypeProbability = CloneDictionary(loaded.ColorTypeProbability);
+        runData.NumberEffectProbability = CloneNestedDictionary(loaded.NumberEffectProbability);
+        runData.ItemRarityBasicProbability = CloneDictionary(loaded.ItemRarityBasicProbability);
     }
 
-    private static Dictionary<TKey, T> Clone<TKey, T>(Dictionary<TKey, T>? table) where TKey : notnull => new(table ?? []);
+    private static CurrentGameData CloneConfigData(CurrentGameData loaded)
+    {
+        var copy = new CurrentGameData
+        {
+            EnemyDungeonParams = CloneList(loaded.EnemyDungeonParams),
+            EnemyHealthPointParams = CloneList(loaded.EnemyHealthPointParams),
+            EnemyAttackPointParams = CloneList(loaded.EnemyAttackPointParams),
+        };
+        ResetRunProbabilities(copy);
+        return copy;
+    }
+
+    private static List<int> CloneList(List<int>? list) => [.. list ?? []];
+
+    private static Dictionary<TKey, int> CloneDictionary<TKey>(Dictionary<TKey, int>? table) where TKey : notnull => new(table ?? []);
+
+    private static Dictionary<ColorType, Dictionary<NumberType, int>> CloneNestedDictionary(
+        Dictionary<ColorType, Dictionary<NumberType, int>>? tables) =>
+        (tables ?? []).ToDictionary(color => color.Key, color => CloneDictionary(color.Value));
 
     private static async Task<T?> LoadJsonConfig<T>(string address) where T : class
     {

@@ -51,7 +51,8 @@ public static class RoomConfigLoader
         Math.Max(0, GetConfig()?.zoneRarityBoosts.ElementAtOrDefault(GetZoneFromRoomIndex(roomIndex)) ?? 0);
 
     /// <summary>The kind that this room always has, if it has one.</summary>
-    public static RoomType? GetSpecifiedRoomType(int roomIndex) => ParseRoomType(GetConfig()?.specifiedRooms.GetValueOrDefault($"{roomIndex}"));
+    public static RoomType? GetSpecifiedRoomType(int roomIndex) =>
+        ParseRoomType(GetConfig()?.specifiedRooms.GetValueOrDefault($"{roomIndex}"));
 
     public static bool IsRoomTypeUnlocked(RoomTypeConfig config) => true;
 

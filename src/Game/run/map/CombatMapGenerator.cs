@@ -34,11 +34,15 @@ public static class CombatMapGenerator
     }
 
     /// <summary>One layer for each normal enemy, one for each elite, then the reward. All locations have the same maps.</summary>
-    public static CombatMapData GenerateMap(int normalCount, int eliteCount, int seed, EnemyLocation location, int zone, bool hasPrayerRewardBranch)
+    public static CombatMapData GenerateMap(
+        int normalCount, int eliteCount, int seed, EnemyLocation location, int zone, bool hasPrayerRewardBranch)
     {
         var random = new RandomSource((ulong)seed);
         int rewardLayer = normalCount + eliteCount;
-        var map = new CombatMapData { MapSeed = seed, NormalLayerCount = normalCount, EliteLayerCount = eliteCount, LayerCount = rewardLayer + 1 };
+        var map = new CombatMapData
+        {
+            MapSeed = seed, NormalLayerCount = normalCount, EliteLayerCount = eliteCount, LayerCount = rewardLayer + 1,
+        };
         for (int layer = 0; layer < rewardLayer; layer++)
         {
             GenerateLayer(map, layer, layer < normalCount ? EnemyCategory.Minion : EnemyCategory.Elite, random);
@@ -88,15 +92,22 @@ public static class CombatMapGenerator
         void Add(int position, CombatMapRewardChoice choice)
         {
             CombatMapNode node = AddNode(map, layer, position);
-            (node.IsRewardNode, node.RewardChoice, node.IsRewardChoiceBranch) = (true, choice, hasPrayerBranch);
+            node.IsRewardNode = true;
+            node.RewardChoice = choice;
+            node.IsRewardChoiceBranch = hasPrayerBranch;
         }
+    }
+
+    private static NodeCountWeights EnsureConfigLoaded()
+    {
+        if (settledWeights.Value is null)
+            Log.Warning("[CombatMapGenerator] Config not loaded. Using defaults. Call InitializeAsync() during startup.");
+        return settledWeights.Value ??= DefaultWeights;
     }
 
     private static int GetRandomNodeCount(RandomSource random)
     {
-        if (settledWeights.Value is null)
-            Log.Warning("[CombatMapGenerator] Config not loaded. Using defaults. Call InitializeAsync() during startup.");
-        (int one, int two, int three) = settledWeights.Value ??= DefaultWeights;
+        (int one, int two, int three) = EnsureConfigLoaded();
         int draw = random.Range(0, one + two + three);
         return draw < one ? 1 : draw < one + two ? 2 : 3;
     }
@@ -122,8 +133,10 @@ public static class CombatMapGenerator
     /// <summary>Every node leads somewhere, every next node is reached, and no two links cross.</summary>
     private static void ConnectLayers(List<CombatMapNode> layer, List<CombatMapNode> next, RandomSource random)
     {
-        int first = 0;
-        List<List<int>> targets = layer.ConvertAll<List<int>>(_ => [first = random.Range(first, next.Count)]);
+        // For each node, the positions in the next layer that it leads to.
+        List<List<int>> targets = [];
+        for (int i = 0; i < layer.Count; i++)
+            targets.Add([random.Range(i == 0 ? 0 : targets[i - 1][0], next.Count)]);
 
         for (int i = 0; i < layer.Count; i++)
         {
@@ -157,6 +170,7 @@ public static class CombatMapGenerator
 
     private sealed record NodeCountWeights(int weight1Node = 20, int weight2Nodes = 50, int weight3Nodes = 30)
     {
-        public bool AreUsable => (weight1Node | weight2Nodes | weight3Nodes) >= 0 && weight1Node + weight2Nodes + weight3Nodes > 0;
+        public bool AreUsable =>
+            weight1Node >= 0 && weight2Nodes >= 0 && weight3Nodes >= 0 && weight1Node + weight2Nodes + weight3Nodes > 0;
     }
 }

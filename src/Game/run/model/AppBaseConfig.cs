@@ -16,7 +16,8 @@ public sealed class AppBaseConfig
         private readonly float maxHealthPoints;
         private readonly float defense;
 
-        public BasicAttribute(float moveSpeed, float attackPower, float attackMultiplier, float attackSpeed, float maxHealthPoints, float defense)
+        public BasicAttribute(
+            float moveSpeed, float attackPower, float attackMultiplier, float attackSpeed, float maxHealthPoints, float defense)
         {
             this.moveSpeed = moveSpeed;
             this.attackPower = attackPower;

@@ -34,12 +34,12 @@ public sealed partial class GamePlayInfo
         return id;
     }
 
-    public Task ChangeGraceBuffCapacityAsync(int delta) => SetBuffCapacitiesAsync(MaxGraceBuffNum + delta, MaxDivineBuffNum);
+    public Task ChangeGraceBuffCapacityAsync(int delta) => SetGraceBuffCapacityAsync(MaxGraceBuffNum + delta);
 
-    public Task ChangeDivineBuffCapacityAsync(int delta) => SetBuffCapacitiesAsync(MaxGraceBuffNum, MaxDivineBuffNum + delta);
+    public Task ChangeDivineBuffCapacityAsync(int delta) => SetDivineBuffCapacityAsync(MaxDivineBuffNum + delta);
 
     /// <summary>Takes grace slots away, but never the last.</summary>
-    public Task ReduceBlessingSlotAsync(int reduction) => SetBuffCapacitiesAsync(Math.Max(1, MaxGraceBuffNum - reduction), MaxDivineBuffNum);
+    public Task ReduceBlessingSlotAsync(int reduction) => SetGraceBuffCapacityAsync(Math.Max(1, MaxGraceBuffNum - reduction));
 
     public void RecordPrayerBuff(RogueBuffBase? buff)
     {
@@ -54,13 +54,26 @@ public sealed partial class GamePlayInfo
             RecordPrayerBuff(RogueBuffBase.FromRecord(saved));
     }
 
-    private async Task SetBuffCapacitiesAsync(int grace, int divine)
+    private async Task SetGraceBuffCapacityAsync(int value)
     {
-        if (grace == MaxGraceBuffNum && divine == MaxDivineBuffNum)
+        if (value == MaxGraceBuffNum)
             return;
-        (MaxGraceBuffNum, MaxDivineBuffNum) = (grace, divine);
+        MaxGraceBuffNum = value;
+        await NotifyRogueBuffCapacityChangedAsync();
+    }
+
+    private async Task SetDivineBuffCapacityAsync(int value)
+    {
+        if (value == MaxDivineBuffNum)
+            return;
+        MaxDivineBuffNum = value;
+        await NotifyRogueBuffCapacityChangedAsync();
+    }
+
+    private async Task NotifyRogueBuffCapacityChangedAsync()
+    {
         if (!GameInfoManager.IsPreparingFreshRunState)
-            await OnRogueBuffCapacityChangedEvent.InvokeTriggers(grace, divine);
+            await OnRogueBuffCapacityChangedEvent.InvokeTriggers(MaxGraceBuffNum, MaxDivineBuffNum);
     }
 
     private void ResetRuntimeSlotCaps()

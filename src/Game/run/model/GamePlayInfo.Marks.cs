@@ -27,7 +27,8 @@ public sealed partial class GamePlayInfo
     public void IncrementNumberEffectCounter(NumberType numberType, int value) =>
         NumberEffectCounters[numberType] = NumberEffectCounters.GetValueOrDefault(numberType) + value;
 
-    public void IncrementMaxNumber(ColorType colorType, int value) => MaxNumberDict[colorType] = MaxNumberDict.GetValueOrDefault(colorType) + value;
+    public void IncrementMaxNumber(ColorType colorType, int value) =>
+        MaxNumberDict[colorType] = MaxNumberDict.GetValueOrDefault(colorType) + value;
 
     public void AddToLastMistNumberQueue(MistNumberEntity mistNumber)
     {

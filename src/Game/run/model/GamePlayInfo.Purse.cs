@@ -53,13 +53,7 @@ public sealed partial class GamePlayInfo
     public int CrystalCount
     {
         get => crystalCount;
-        set
-        {
-            int before = crystalCount;
-            Announce(listeners.Value.Crystal, DropType.CRYSTAL, before, value);
-            crystalCount = value;
-            Announce(listeners.Value.CrystalAfter, DropType.CRYSTAL, before, value);
-        }
+        set => SetCrystalBalance(value);
     }
 
     /// <summary>How many consumables the bag holds.</summary>
@@ -115,6 +109,14 @@ public sealed partial class GamePlayInfo
         if (AlchemyWorkshopManager.IsCompleted(ShopDiscountRecipeId))
             share *= RecipeDiscountMultiplier;
         return (int)(share * 100);
+    }
+
+    private void SetCrystalBalance(int value)
+    {
+        int before = crystalCount;
+        Announce(listeners.Value.Crystal, DropType.CRYSTAL, before, value);
+        crystalCount = value;
+        Announce(listeners.Value.CrystalAfter, DropType.CRYSTAL, before, value);
     }
 
     // A screen that fails must not cost the player the new balance.

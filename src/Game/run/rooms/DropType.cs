@@ -13,8 +13,3 @@ public enum DropType
     TRADE = 7,
     EVENT = 8,
 }
-
-public static class DropTypeExtensions
-{
-    public static bool IsBlessing(this DropType type) => type is DropType.BUFF or DropType.PRAYER_BUFF;
-}

@@ -29,6 +29,7 @@ public static class RandomRoomService
             .Select(card => card.Index),
     ];
 
-    public static bool IsGateOpen(int ownedGraceCount, IReadOnlyDictionary<BuffType, int>? ownedCounts, IEnumerable<RoomSelectParam?>? cards) =>
+    public static bool IsGateOpen(
+        int ownedGraceCount, IReadOnlyDictionary<BuffType, int>? ownedCounts, IEnumerable<RoomSelectParam?>? cards) =>
         ownedGraceCount >= BuffCountGate && ComputeTopBasicElements(ownedCounts) is { Count: > 0 } top && !AnyRoomOffersElement(cards, top);
 }

@@ -8,9 +8,13 @@ public sealed partial class GameSaveData
     /// <summary>Writes the run down as over, so that no start restores it.</summary>
     public void CloseRun()
     {
-        (IsCompleted, IsNewGame) = (true, false);
-        (CheckpointReason, RestorePhase) = (RunCheckpointReason.None, RunRestorePhase.None);
-        (CurrentCombatMap, CurrentRoomRuntime, ShopRuntime) = (null, null, null);
+        IsCompleted = true;
+        IsNewGame = false;
+        CheckpointReason = RunCheckpointReason.None;
+        RestorePhase = RunRestorePhase.None;
+        CurrentCombatMap = null;
+        CurrentRoomRuntime = null;
+        ShopRuntime = null;
         SaveToDisk();
     }
 
@@ -48,7 +52,7 @@ public sealed partial class GameSaveData
         ActionPoint = player.actionPoint;
     }
 
-    // A copy, so that a write while a run is being restored changes nothing of what is still to be restored.
+    // What the live run holds goes into a copy: the save keeps what it has read.
     private SaveDataDTO BuildDocument() => document with
     {
         saveSchemaVersion = CurrentSaveSchemaVersion,

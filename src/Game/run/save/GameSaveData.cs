@@ -71,7 +71,11 @@ public sealed partial class GameSaveData
     /// <summary>The room in which the map's orb was last picked up; -1 before any.</summary>
     public int OrbGrantedRoomIndex { get => document.orbGrantedRoomIndex; set => document.orbGrantedRoomIndex = value; }
     public int CurrentLocationBossOid { get => document.currentLocationBossOid; set => document.currentLocationBossOid = value; }
-    public bool HasPlayedArea3FactionReveal { get => document.hasPlayedArea3FactionReveal; set => document.hasPlayedArea3FactionReveal = value; }
+    public bool HasPlayedArea3FactionReveal
+    {
+        get => document.hasPlayedArea3FactionReveal;
+        set => document.hasPlayedArea3FactionReveal = value;
+    }
     public List<string> SeenEventIds { get => document.seenEventIds; set => document.seenEventIds = value; }
     public int PendingNextZoneCrystals { get => document.pendingNextZoneCrystals; set => document.pendingNextZoneCrystals = value; }
 
@@ -111,7 +115,11 @@ public sealed partial class GameSaveData
     public List<Item> DropItems { get => document.dropItemIds; set => document.dropItemIds = value; }
 
     [AllowNull]
-    public Dictionary<string, int> ShopDiscountSources { get => document.shopDiscountSources; set => document.shopDiscountSources = value ?? []; }
+    public Dictionary<string, int> ShopDiscountSources
+    {
+        get => document.shopDiscountSources;
+        set => document.shopDiscountSources = value ?? [];
+    }
 
     // Beaten enemies.
     public List<KilledEnemyData> KilledNormalEnemies => document.killedNormalEnemies;

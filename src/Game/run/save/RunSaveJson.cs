@@ -37,7 +37,8 @@ internal static class RunSaveJson
     {
         foreach ((string key, JsonNode? value) in members.ToList())
         {
-            Type? type = shape.ElementType ?? shape.Properties.FirstOrDefault(member => member.Name == key && member.Set is not null)?.PropertyType;
+            Type? type = shape.ElementType
+                ?? shape.Properties.FirstOrDefault(member => member.Name == key && member.Set is not null)?.PropertyType;
             if (type is null || value is null || !Keep(value, type))
                 members.Remove(key);
         }

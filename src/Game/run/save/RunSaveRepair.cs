@@ -17,7 +17,10 @@ internal static class RunSaveRepair
     {
         saved.saveSchemaVersion = Math.Max(1, saved.saveSchemaVersion);
         if (saved is { saveSchemaVersion: <= LastSchemaWithoutShopPenalty, shopRuntime: { shopOpened: true } shop })
-            (shop.openPenaltyResolved, shop.openPenaltyRoomIndex) = (true, shop.roomIndex);
+        {
+            shop.openPenaltyResolved = true;
+            shop.openPenaltyRoomIndex = shop.roomIndex;
+        }
         if (saved.saveSchemaVersion < FirstSchemaWithPacing)
             ForgetPacing(saved);
 
@@ -26,6 +29,13 @@ internal static class RunSaveRepair
         RepairPlayer(saved);
         RepairBelongings(saved);
         RepairBlessings(saved);
+        RepairRoom(saved);
+    }
+
+    private static void RepairRoom(SaveDataDTO saved)
+    {
+        if (saved.currentRoomRuntime is { } room)
+            room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, 2 * MostEnemiesOfAKind + 1);
         foreach (RoomSelectParam card in (saved.currentRoomRuntime?.toChooseRoomCategoryList ?? []).Append(saved.currentRoomSelectParam))
         {
             card.NormalEnemyCount = Within(card.NormalEnemyCount, 0, MostEnemiesOfAKind);
@@ -56,6 +66,9 @@ internal static class RunSaveRepair
         saved.roomEliteCount = Within(saved.roomEliteCount, 0, Rooms);
         saved.roomNonCombatCount = Within(saved.roomNonCombatCount, 0, Rooms);
         saved.roomEventCount = Within(saved.roomEventCount, 0, Rooms);
+        saved.lastTradeRoomIndex = Within(saved.lastTradeRoomIndex, Never, Rooms);
+        saved.lastEventRoomIndex = Within(saved.lastEventRoomIndex, Never, Rooms);
+        saved.lastWorkshopRoomIndex = Within(saved.lastWorkshopRoomIndex, Never, Rooms);
         saved.eventOfferGap = Within(saved.eventOfferGap, 0, GameSaveData.MaxEventOfferGap);
     }
 
@@ -65,6 +78,7 @@ internal static class RunSaveRepair
         saved.attackMultiplier = Within(saved.attackMultiplier, 0, float.MaxValue);
         saved.maxHealthPoints = Within(saved.maxHealthPoints, 1, float.MaxValue);
         saved.healthPoints = Within(saved.healthPoints, 0, saved.maxHealthPoints);
+        saved.actionPoint = Within(saved.actionPoint, 0, int.MaxValue);
         saved.defense = Within(saved.defense, float.MinValue, float.MaxValue);
     }
 

@@ -3,6 +3,13 @@ namespace KelmoroScript.SceneSystem;
 // From room to room, and after a boss into the next location.
 public sealed partial class GameInfoManager
 {
+    private const int ShadowBossOid = 830001;
+
+    private static readonly IReadOnlyList<int> LavaBossOids = [830002, 830003];
+    private static readonly IReadOnlyList<int> PoisonBossOids = [830004, 830005];
+    private static readonly IReadOnlyList<int> SpiderBossOids = [830006];
+    private static readonly IReadOnlyList<int> RockBossOids = [830008, 830009];
+
     public static int PickBossOid(IReadOnlyList<int>? oids) => oids is { Count: > 0 } ? Chance.Rules.Pick(oids) : 0;
 
     /// <summary>The saved boss if it lives in the location, or else one that does.</summary>
@@ -20,16 +27,23 @@ public sealed partial class GameInfoManager
         if (IsBossRoom() && Save.RoomIndex >= FinalRoomIndex)
             return;
         ArgumentNullException.ThrowIfNull(card);
-        // A save on the way would pair the new index with the old room.
         using IDisposable quiet = GameSaveData.SuppressAutoCheckpoints();
-        if (IsBossRoom())
-            await LoadNextLocation();
-        Save.RoomIndex++;
-        await Guard.RunAsync(() => ChangeBackdropAsync(card.RoomType));
-        if (MarkDeckService.InstanceOrNull is { } deck)
-            Guard.Run(deck.OnEnterRoom);
-        GenerateCurrentRoomData(card);
-        SaveGameData(card);
+        IsBetweenRooms = true;
+        try
+        {
+            if (IsBossRoom())
+                await LoadNextLocation();
+            Save.RoomIndex++;
+            await Guard.RunAsync(() => ChangeBackdropAsync(card.RoomType));
+            if (MarkDeckService.InstanceOrNull is { } deck)
+                Guard.Run(deck.OnEnterRoom);
+            GenerateCurrentRoomData(card);
+            SaveGameData(card);
+        }
+        finally
+        {
+            IsBetweenRooms = false;
+        }
     }
 
     public async Task LoadNextLocation()
@@ -49,24 +63,25 @@ public sealed partial class GameInfoManager
         int promised = Save.PendingNextZoneCrystals;
         if (promised < 1)
             return;
-        int balance = Run.CrystalCount;
+        bool hasArrived = false;
         Save.PendingNextZoneCrystals = 0;
         try
         {
-            await CrystalGainPresenter.GainNormalWithoutAnimationAsync(promised, CrystalGainSourceKind.RoomReward);
+            await CrystalGainPresenter.GainWithPresentationAsync(
+                promised, isExtra: false, new CrystalGainContext(CrystalGainSourceKind.RoomReward), onApplied: _ => hasArrived = true);
             UiPresentTool.showSystemToast($"跨区回报：奇物水晶 +{promised}", 3, 1.5f).Forget();
         }
         catch (Exception failure)
         {
             Log.Error("[GameInfoManager] Failed to pay the crystals of the last zone", failure);
-            if (Run.CrystalCount < balance + promised)
+            if (!hasArrived)
                 Save.PendingNextZoneCrystals += promised;
         }
     }
 
     public void LoadCurrentLocationBoss()
     {
-        if (BossesOf(Data.CurrentLocation) is { Length: > 0 } bosses)
+        if (BossesOf(Data.CurrentLocation) is { Count: > 0 } bosses)
             Run.CurrentLocationBossOid = PickBossOid(bosses);
     }
 
@@ -77,18 +92,20 @@ public sealed partial class GameInfoManager
         Save.SaveRunCheckpoint(RunCheckpointReason.RoomSelected);
     }
 
-    private static int[] BossesOf(EnemyLocation location) => location switch
+    private static IReadOnlyList<int> BossesOf(EnemyLocation location) => location switch
     {
-        EnemyLocation.Shadow => [830001],
-        EnemyLocation.Lava => [830002, 830003],
-        EnemyLocation.Poison => [830004, 830005],
-        EnemyLocation.Spider => [830006],
-        EnemyLocation.Rock => [830008, 830009],
+        EnemyLocation.Shadow => [ShadowBossOid],
+        EnemyLocation.Lava => LavaBossOids,
+        EnemyLocation.Poison => PoisonBossOids,
+        EnemyLocation.Spider => SpiderBossOids,
+        EnemyLocation.Rock => RockBossOids,
         _ => [],
     };
 
-    private Task ChangeBackdropAsync(RoomType kind) =>
-        BattleEffectController.InstanceOrNull is { backgroundManager: { } backdrop }
-            ? backdrop.ChangeLocationAsync(Data.CurrentLocation, kind == RoomType.BOSS, BattleEffectController.GetInitialRoomBackgroundType(kind))
-            : Task.CompletedTask;
+    private async Task ChangeBackdropAsync(RoomType kind)
+    {
+        BackgroundType ground = BattleEffectController.GetInitialRoomBackgroundType(kind);
+        if (BattleEffectController.InstanceOrNull is { backgroundManager: { } backdrop })
+            await backdrop.ChangeLocationAsync(Data.CurrentLocation, kind == RoomType.BOSS, ground);
+    }
 }

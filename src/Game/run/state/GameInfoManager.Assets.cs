@@ -12,6 +12,19 @@ public sealed partial class GameInfoManager
         "RunningChooseMarkPanel", "MarkListDisplayPanel", "WorkshopChooseBallPanel", "MirrorPanel", "NarrativeDetailPanel", "RepeatInfoPanel",
     ];
 
+    /// <summary>The label under which the catalog has the faction's blessings; empty for what is no faction.</summary>
+    public static string convertBuffTypeToBuffLable(BuffType faction) => faction switch
+    {
+        BuffType.THUNDER => "Thunder_Buff",
+        BuffType.WAR => "War_Buff",
+        BuffType.HUNTER => "Hunter_Buff",
+        BuffType.FIRE => "Fire_Buff",
+        BuffType.NOURISH => "Nourish_Buff",
+        BuffType.SPACE => "Space_Buff",
+        BuffType.CHAOS => "Chaos_Buff",
+        _ => "",
+    };
+
     public void LoadMyRoomScene()
     {
         if (!IsLoadingMyRoomScene)
@@ -57,7 +70,7 @@ public sealed partial class GameInfoManager
 
     private async Task LoadFactionAsync(BuffType faction)
     {
-        if (faction.GetAssetLabel() is not { Length: > 0 } label)
+        if (convertBuffTypeToBuffLable(faction) is not { Length: > 0 } label)
             throw new InvalidOperationException($"BuffType {faction} 标签转换失败");
         var load = Assets.LoadAll<RogueBuffBase>(label, buff => Log.Info($"Loaded Buff: {buff.ObjectName}"));
         IReadOnlyList<RogueBuffBase> blessings = await Hold(load, blessingHandles, "GameInfoManager.LoadAllBuffSO")
@@ -75,7 +88,10 @@ public sealed partial class GameInfoManager
         enemies.Clear();
 
         var load = Assets.LoadAll<Template>(location + CommonEnemyTemplate, enemy => Log.Info($"Loaded enemy: {enemy.Name}"));
-        foreach (Template enemy in await Hold(load, enemyHandles, Owner) ?? [])
+        IReadOnlyList<Template>? own = await Hold(load, enemyHandles, Owner);
+        if (own is null)
+            Log.Error($"加载失败: {load.Address}");
+        foreach (Template enemy in own ?? [])
             enemies.TryAdd(enemy.Name, enemy);
         Log.Info($"Total loaded: {enemies.Count}");
 
@@ -118,6 +134,7 @@ public sealed partial class GameInfoManager
             await Time.NextFrame();
             DeferredAddressablesRelease.Flush($"{Step} after scene load");
             ReleaseDungeonRunResourcesAfterSceneChange();
+            ReleaseDungeonRunPanelHandlesAfterSceneChange();
             DeferredAddressablesRelease.Flush($"{Step} after panel release");
             RuntimeMemoryProbe.Log($"{Step} after release dungeon resources");
         }
@@ -133,6 +150,10 @@ public sealed partial class GameInfoManager
         ReleaseCurrentLocationEnemyHandles();
         GamePlayInfo?.CurrentGameData?.EnemyPrefabDictionary.Clear();
         CatalogInfoLoader.ReleaseLoadedSpriteHandles();
+    }
+
+    private static void ReleaseDungeonRunPanelHandlesAfterSceneChange()
+    {
         foreach (string panel in DungeonRunPanels)
         {
             GlobalUIManager.Instance.ReleasePanelWrapper(panel);

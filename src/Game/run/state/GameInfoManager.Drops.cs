@@ -12,7 +12,13 @@ public sealed partial class GameInfoManager
         if (candidates.Count == 0)
             return excluded is null ? BuffType.DEFAULT : RollWeightedBuffType(weights);
         int rest = Chance.Rules.Range(0, candidates.Sum(faction => faction.Value));
-        return candidates.Find(faction => (rest -= faction.Value) < 0).Key;
+        foreach ((BuffType faction, int weight) in candidates)
+        {
+            rest -= weight;
+            if (rest < 0)
+                return faction;
+        }
+        return BuffType.DEFAULT;
     }
 
     /// <summary>The drops of a room whose prayer branch was taken: one prayer of the first god in place of all graces.</summary>
@@ -30,7 +36,8 @@ public sealed partial class GameInfoManager
     public BuffType GetBuffType(ICollection<BuffType>? excluded = null) => RollWeightedBuffType(Data.BuffTypeProbability, excluded);
 
     /// <inheritdoc cref="GetBuffType"/>
-    public BuffType GetPrayerBuffType(ICollection<BuffType>? excluded = null) => RollWeightedBuffType(Data.PrayerBuffTypeProbability, excluded);
+    public BuffType GetPrayerBuffType(ICollection<BuffType>? excluded = null) =>
+        RollWeightedBuffType(Data.PrayerBuffTypeProbability, excluded);
 
     /// <summary>The blessing drops of one room come from different gods, as long as others have something to give.</summary>
     public List<ResolvedDropItem> ResolveDropTemplates(IEnumerable<DropTemplate>? templates)
@@ -53,7 +60,8 @@ public sealed partial class GameInfoManager
     public BuffType SelectDropBuffType(DropType type, BuffLogicType kind, ICollection<BuffType>? excluded)
     {
         var weights = type == DropType.PRAYER_BUFF ? Data.PrayerBuffTypeProbability : Data.BuffTypeProbability;
-        return RollWeightedBuffType(BuildSelectableBuffTypePool(weights, kind), excluded);
+        Dictionary<BuffType, int> others = BuildSelectableBuffTypePool(weights, kind, excluded);
+        return RollWeightedBuffType(others.Count > 0 ? others : BuildSelectableBuffTypePool(weights, kind));
     }
 
     /// <summary>The weights of the gods who still have a blessing of the kind to give.</summary>

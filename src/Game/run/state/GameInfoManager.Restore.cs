@@ -24,8 +24,7 @@ public sealed partial class GameInfoManager
             RestoreModel();
             GenerateCurrentRoomData(Save.CurrentRoomSelectParam);
             ApplySavedRoomRuntimeToCurrentRoom();
-            if (Save.ShopRuntime is { } saved && App.Current.Scenes.Find<DungeonShopManager>(includeInactive: true) is { } shop)
-                shop.RestoreShopRuntime(saved);
+            ApplySavedShopRuntime();
         }
         catch (Exception failure)
         {
@@ -50,8 +49,9 @@ public sealed partial class GameInfoManager
 
     private void RestoreBuffs(BuffLogicType kind, List<Buff> records)
     {
-        SavedBuffOrder.Normalize(records);
-        foreach (Buff record in records)
+        RogueManager.NormalizeSavedBuffOrder(records);
+        // A copy: the bar may report its order while it fills.
+        foreach (Buff record in records.ToList())
         {
             if (RogueBuffBase.FromRecord(record) is not { } buff || buff.rogueLogicType != kind)
             {
@@ -66,7 +66,8 @@ public sealed partial class GameInfoManager
 
     private void RestoreModel()
     {
-        Save.CurrentLocationBossOid = Run.CurrentLocationBossOid = NormalizeCurrentLocationBossOid(Save.CurrentLocationBossOid, Data.CurrentLocation);
+        Save.CurrentLocationBossOid = NormalizeCurrentLocationBossOid(Save.CurrentLocationBossOid, Data.CurrentLocation);
+        Run.CurrentLocationBossOid = Save.CurrentLocationBossOid;
         Run.DungeonInventoryConsumables = Save.UnusedConsumables;
         Run.HasPlayedArea3FactionReveal = Save.HasPlayedArea3FactionReveal;
         Run.DungeonInventoryMaterials = Save.UnusedMaterials;
@@ -98,6 +99,12 @@ public sealed partial class GameInfoManager
                 Room.ToChooseRoomCategoryList = [.. saved.toChooseRoomCategoryList];
         }
         Room.CombatMap = Save.CurrentCombatMap;
+    }
+
+    private void ApplySavedShopRuntime()
+    {
+        if (Save.ShopRuntime is { } saved && App.Current.Scenes.Find<DungeonShopManager>(includeInactive: true) is { } shop)
+            shop.RestoreShopRuntime(saved);
     }
 
     // Old saves had other rules for the fifth room of a zone and for the rooms of a fixed kind.

@@ -129,7 +129,9 @@ public sealed partial class GameInfoManager
         var graces = Run.SelectedGraceBuffDict.Values;
         if (!RandomRoomService.IsGateOpen(graces.Count, graces.CountBy(grace => grace.rogueType).ToDictionary(), cards))
             return;
-        if (Chance.Rules.Range(0, 100) < RandomRoomConvertPercent && RandomRoomService.GetConvertibleRoomIndices(cards) is { Count: > 0 } places)
+        if (Chance.Rules.Range(0, 100) >= RandomRoomConvertPercent)
+            return;
+        if (RandomRoomService.GetConvertibleRoomIndices(cards) is { Count: > 0 } places)
             cards[Chance.Rules.Pick(places)] = BuildRandomRoomParam();
     }
 

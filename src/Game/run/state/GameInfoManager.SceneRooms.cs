@@ -32,7 +32,9 @@ public sealed partial class GameInfoManager
     private static async Task EnterBossSceneAsync()
     {
         await LoadScene(SceneName.BossScene, onTop: true);
-        BossManager.Instance.initalBossBattle();
+        if (BossManager.InstanceOrNull is not { } boss)
+            throw new InvalidOperationException("The boss scene has no boss to fight; the room stays as it is.");
+        boss.initalBossBattle();
         UnloadContent();
     }
 

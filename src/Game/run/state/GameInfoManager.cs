@@ -26,6 +26,9 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     /// <summary>Null until somebody has signed in.</summary>
     public GamePlayInfo? GamePlayInfo { get; set; }
 
+    /// <summary>A write now would pair the next room's index or land with the old room. The arrival writes.</summary>
+    public bool IsBetweenRooms { get; private set; }
+
     /// <summary>Notes that elites and bosses leave for each other during a run. They are not saved.</summary>
     public Dictionary<string, string> GameExtraTags { get; } = [];
 
@@ -35,7 +38,8 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     private CurrentRoomData Room => Data.CurrentRoomData;
 
     /// <summary>The manager, which is made when there is none yet.</summary>
-    public static GameInfoManager Ensure() => InstanceOrNull is { } known ? known : new SceneObject(nameof(GameInfoManager)).Add<GameInfoManager>();
+    public static GameInfoManager Ensure() =>
+        InstanceOrNull is { } known ? known : new SceneObject(nameof(GameInfoManager)).Add<GameInfoManager>();
 
     public static void CompleteDungeonRunRestore() => IsRestoringDungeonRun = false;
 
@@ -95,7 +99,8 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
         Run.DungeonCurrentRoomConsumableUsage.Clear();
     }
 
-    public List<ItemSO> getMagicScentInfoSos() => ServiceLocator.GetService<DungeonManager>() is { } dungeons ? dungeons.selectedMagicScents : [];
+    public List<ItemSO> getMagicScentInfoSos() =>
+        ServiceLocator.GetService<DungeonManager>() is { } dungeons ? dungeons.selectedMagicScents : [];
 
     /// <summary>The service's answer to a resumed run changes nothing: runs live on the device.</summary>
     public void syncGamePlayInfo(GamePlayInfo reply)
@@ -135,14 +140,17 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     {
         if (GamePlayInfo is null)
             return;
-        List<RogueBuffBase> active =
-            [.. Run.OwnedBuffs.Concat(Run.SelectedPreyerBuffs).DistinctBy(buff => buff.InstanceId > 0 ? buff.InstanceId : (object)buff)];
+        List<RogueBuffBase> active = CollectActiveRunBuffs();
         RuntimeMemoryProbe.Log($"GameInfoManager.CleanupActiveRunBuffs count={active.Count}");
         foreach (RogueBuffBase buff in active.Where(buff => buff.effectEnabled))
             await DisableRunBuffSafelyAsync(buff);
         if (App.Current.Scenes.Find<BuffManager>(includeInactive: true) is { } buffs)
             buffs.resetManagerQueue();
     }
+
+    // Copies with one id are one blessing.
+    private List<RogueBuffBase> CollectActiveRunBuffs() =>
+        [.. Run.OwnedBuffs.Concat(Run.SelectedPreyerBuffs).DistinctBy(buff => buff.InstanceId > 0 ? buff.InstanceId : (object)buff)];
 
     private static async Task DisableRunBuffSafelyAsync(RogueBuffBase buff)
     {

@@ -6,7 +6,7 @@ public static class SampleRun
     public const string UserId = "sample";
     public const int ApprenticeBottle = 310001;
 
-    /// <summary>A fresh run in its first room, with all gods, the bottle's marks and the managers of blessings.</summary>
+    /// <summary>A fresh run in its first room, with all gods, the bottle's marks and the managers of blessings and the bag.</summary>
     public static GamePlayInfo Start(string userId = UserId, int bottleOid = ApprenticeBottle)
     {
         GameInfoManager manager = SignIn(userId);
@@ -66,6 +66,7 @@ public static class SampleRun
         StartUp.LoadAll();
         Ensure<RogueActionHandler>();
         Ensure<RogueManager>();
+        Ensure<DungeonInventoryManager>();
         Ensure<BuffManager>().resetManagerQueue();
         GameInfoManager manager = GameInfoManager.Ensure();
         manager.AfterUserLogin(new RunSaveFile(App.Current.Data.Path, userId));
