@@ -5,7 +5,7 @@ namespace Game.Tests.Screens;
 
 public sealed class EnergyTests
 {
-    private static EnergyDisplay Display => BattleViews.Screen!.Energy;
+    private static EnergyDisplay Display => BattleViews.Screen!.energy;
 
     [Theory]
     [InlineData(MarkContainerOidStandard, 3, 999, 8, 0)]

@@ -42,7 +42,8 @@ public sealed class EnergyDisplay : Component
         var flyers = visual.Add<EnergyRecoveryFlyController>(one => one.bar = bar);
         Lettering lettering = Lettering.Name.At(Lettering.SmallestSize).Centered.OnOneLine.With(style => style with { MinSize = 26 });
         Label summary = visual.Label("EnergySummaryText", (340, 2320, 616, 44), lettering, EnergySummary.Unknown);
-        return root.Add<EnergyDisplay>(display => (display.visual, display.flyers, display.Bar, display.Summary) = (visual, flyers, bar, summary));
+        return root.Add<EnergyDisplay>(display =>
+            (display.visual, display.flyers, display.Bar, display.Summary) = (visual, flyers, bar, summary));
     }
 
     /// <summary>Once the turn is ended there is nothing to foretell, however the marks move.</summary>

@@ -1,14 +1,13 @@
-using Engine.Testing;
 using static Game.BattleController;
 
 namespace Game;
 
 /// <summary>A turn with each of the four bottles: what the bar foretells is what the battle then takes.</summary>
-public sealed class EnergyDisplayScene : StepScene
+public sealed class EnergyDisplayScene : RunningScene
 {
     private const int Health = 200;
 
-    private static EnergyDisplay Display => BattleViews.Screen!.Energy;
+    private static EnergyDisplay Display => Screen.energy;
 
     private static string Line => string.Concat(Display.Summary.Characters.ToArray().Select(character => (char)character.Sign));
 
@@ -29,13 +28,14 @@ public sealed class EnergyDisplayScene : StepScene
         Foretells("standard", "能量：5 +9 -6");
         Check("five stay, three return, six burn", () => Shows(5, 3, 6));
 
-        Step("pay for a refresh", () => BattleViews.Screen!.PlayRefreshEnergySpendBurstAsync().Forget());
+        Step("pay for a refresh", () => Screen.PlayRefreshEnergySpendBurstAsync().Forget());
         Pause(0.06f);
         Picture("spend burst");
         Pause(0.3f);
 
-        Step("end the turn", () => Tap(SpellButton.ButtonName));
-        Until("flames leave the hand", () => App.Current.Scenes.FindAll<Trail>().Any(tail => tail.Name == EnergyRecoveryFlyController.FlyerName));
+        EndTurn();
+        Until("flames leave the hand", () =>
+            App.Current.Scenes.FindAll<Trail>().Any(tail => tail.Name == EnergyRecoveryFlyController.FlyerName));
         Pause(0.47f);
         Picture("energy returns");
         Until("it is paid", () => !Display.IsSettling);
@@ -70,7 +70,7 @@ public sealed class EnergyDisplayScene : StepScene
         Foretells("costly, first turn", "能量：3 +8");
         Settles("能量：11");
         Until("the next turn opens", () => BattleArena.Battle.IsWaitingForPlayer);
-        Step("lose all but two", () => BattleArena.Player.SetActionPoint(2));
+        Step("lose all but two", () => Player.SetActionPoint(2));
         Slot(5);
         Foretells("costly, second turn", "能量：2 -2 （上一次参考值:8） -1生命值");
         Settles("能量：0", healthLost: 1);
@@ -89,7 +89,8 @@ public sealed class EnergyDisplayScene : StepScene
     private void Start(string bottle, int oid, int energy, params int[] marks) => Step($"a fight with the bottle: {bottle}", () =>
         BattleArena.StartAsync(new BattlePlan
         {
-            Room = 5, EnemyOid = 810001, BottleOid = oid, Energy = energy, HealthPoints = Health, AttackPower = 0.1f, Marks = BattleArena.Marks(marks),
+            Room = 5, EnemyOid = 810001, BottleOid = oid, Energy = energy, HealthPoints = Health, AttackPower = 0.1f,
+            Marks = BattleArena.Marks(marks),
         }));
 
     private void Slot(params int[] numbers) => Step($"slot {string.Join(", ", numbers)}", () =>
@@ -110,12 +111,12 @@ public sealed class EnergyDisplayScene : StepScene
         float healthBefore = 0;
         Step("end the turn", () =>
         {
-            healthBefore = BattleArena.Player.healthPoints;
+            healthBefore = Player.healthPoints;
             Tap(SpellButton.ButtonName);
         });
         Until("the bar settles", () => Display.IsSettling);
         Until("it is paid", () => !Display.IsSettling);
-        Check($"it says {line}, and {healthLost} life is gone", () => Line == line && BattleArena.Player.healthPoints == healthBefore - healthLost);
+        Check($"it says {line}, and {healthLost} life is gone", () => Line == line && Player.healthPoints == healthBefore - healthLost);
     }
 
     private static bool Shows(int blue, int green, int red)

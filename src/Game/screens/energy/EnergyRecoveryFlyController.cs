@@ -62,7 +62,8 @@ public sealed class EnergyRecoveryFlyController : Component
     {
         Vector3 target = bar.Head.Object.Position with { Z = start.Z };
         Vector3 hover = start + LiftDistance * Vector3.UnitY;
-        Vector3 turn = hover + (MathF.Max(LeastTurnDistance, Vector3.Distance(start, target) * TurnDistanceRatio) + HoverDrift) * Vector3.UnitY;
+        float overshoot = MathF.Max(LeastTurnDistance, Vector3.Distance(start, target) * TurnDistanceRatio) + HoverDrift;
+        Vector3 turn = hover + overshoot * Vector3.UnitY;
         SceneObject flyer = CreateFlyer(start);
         try
         {

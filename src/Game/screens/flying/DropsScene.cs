@@ -1,39 +1,36 @@
-using Engine.Testing;
-
 namespace Game;
 
 /// <summary>A thief takes crystals from the counter; then it is beaten, and its crystals and gold fly up.</summary>
-public sealed class DropsScene : StepScene
+public sealed class DropsScene : RunningScene
 {
     private const int Thief = 810015;
 
     private static int DropCount => App.Current.Scenes.FindAll<SpriteRenderer>().Count(icon => icon.Name == ObjectFlyAnimator.DropName);
 
-    private static RunningCurrencyGainFeedback Counters => BattleViews.Screen!.currencyGainFeedback;
+    private static RunningCurrencyGainFeedback Counters => Screen.currencyGainFeedback;
 
     private static (int Crystals, int Gold) Shown => (Counters.crystalView.Ledger.DisplayBalance, Counters.goldView.Ledger.DisplayBalance);
 
     protected override void Build()
     {
-        Step("meet a thief", () => BattleArena.StartAsync(
-            new BattlePlan { Room = 3, EnemyOid = Thief, HealthPoints = 200, Marks = BattleArena.Marks(1, 2, 3, 4, 5) }));
+        StartFight(new BattlePlan { Room = 3, EnemyOid = Thief, HealthPoints = 200, Marks = BattleArena.Marks(1, 2, 3, 4, 5) });
         Step("own 50 crystals", () => GamePlayInfo.Current.CrystalCount = 50);
-        Step("let it strike", () => Tap(SpellButton.ButtonName));
+        EndTurn();
         Until("three crystals leave the counter", () => DropCount == 3);
         Flight("stolen");
         Check("ten are gone", () => GamePlayInfo.Current.CrystalCount == 40);
 
         Until("the next turn opens", () => BattleArena.Battle.IsWaitingForPlayer);
-        Step("beat it", () =>
+        Step("arm a deadly blow", () =>
         {
-            (BattleArena.Enemy.BasicData!.dropGoldCount, BattleArena.Player.attackPower) = (5, 1000);
+            (BattleArena.Enemy.BasicData!.dropGoldCount, Player.attackPower) = (5, 1000);
             BattleArena.Slot(5, 0);
-            Tap(SpellButton.ButtonName);
         });
+        EndTurn();
         Until("a crystal and a coin burst out", () => DropCount == 2);
         Check("the counters hold them back", () => Shown == (40, 0));
         Flight("loot");
-        Until("the counters catch up", () => Shown == (GamePlayInfo.Current.CrystalCount, GamePlayInfo.Current.GoldCount) && Shown.Gold > 0, 0.2f);
+        Until("the counters catch up", () => Shown == (GamePlayInfo.Current.CrystalCount, 5), 0.2f);
     }
 
     private void Flight(string what)

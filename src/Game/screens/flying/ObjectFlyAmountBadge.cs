@@ -21,7 +21,8 @@ public sealed class ObjectFlyAmountBadge : Component
     {
         if (amount < 1)
             return;
-        WorldText text = icon.Object.At("AmountBadge").Print($"× {amount}", Lettering.Number.At(100).Outlined(9).Left, icon.Order + SortingOrderOffset);
+        Lettering oneUnitHigh = Lettering.Number.At(100).Outlined(9).Left;
+        WorldText text = icon.Object.At("AmountBadge").Print($"× {amount}", oneUnitHigh, icon.Order + SortingOrderOffset);
         text.Rect.Pivot = new Vector2(0, 0.5f);
         text.Object.Add<ObjectFlyAmountBadge>(badge => (badge.icon, badge.text) = (icon, text));
     }

@@ -38,7 +38,8 @@ public sealed partial class ObjectFlyAnimator
         IEnumerator Drop()
         {
             Sprite picture = Sprites.Find($"item/{itemOid}") ?? Sprites.Get(config.CustomSprite);
-            List<SceneObject> drops = [.. places.Select((_, i) => CreateDrop(picture, config.DropScale, i == 0 ? displayAmount : 0, renderTier))];
+            List<SceneObject> drops =
+                [.. places.Select((_, i) => CreateDrop(picture, config.DropScale, i == 0 ? displayAmount : 0, renderTier))];
             try
             {
                 yield return Burst(drops, start, places, config);
@@ -76,7 +77,7 @@ public sealed partial class ObjectFlyAnimator
     {
         var drop = new SceneObject(DropName) { LocalScale = new Vector2(scale * DropSize / picture.Size.X) };
         drop.Add<SortingGroup>(group =>
-            (group.SortingLayer, group.Order) = tier == FlyRenderTier.RewardFx ? (CanvasOrder.HigherLayer, 0) : (SortingLayers.Default, DropOrder));
+            (group.SortingLayer, group.Order) = (tier == FlyRenderTier.RewardFx ? CanvasOrder.HigherLayer : SortingLayers.Default, DropOrder));
         ObjectFlyAmountBadge.AttachTo(drop.Show(picture, 0), amount);
         return drop;
     }

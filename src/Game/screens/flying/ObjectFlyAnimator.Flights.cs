@@ -37,9 +37,8 @@ public sealed partial class ObjectFlyAnimator
     public Task CollectFlyAnimationAsync(
         IReadOnlyList<SceneObject> flyObjects, Vector3 endPos, ObjectFlyConfig? config = null, float staggerDelay = 0.05f,
         Action<int>? onEachComplete = null) =>
-        Task.WhenAll(flyObjects
-            .Select(
-                (one, i) => Launch(one, one.Position, endPos, config ?? ObjectFlyConfig.Steal, staggerDelay * i, () => onEachComplete?.Invoke(i))));
+        Task.WhenAll(flyObjects.Select((one, i) =>
+            Launch(one, one.Position, endPos, config ?? ObjectFlyConfig.Steal, staggerDelay * i, () => onEachComplete?.Invoke(i))));
 
     private Task Launch(SceneObject flyer, Vector3 start, Vector3 end, ObjectFlyConfig config, float stagger, Action? onArrival) =>
         flyer == null ? Task.CompletedTask : StartRoutine(Fly(flyer, start, end, config, config.startDelay + stagger, onArrival)).Completion;

@@ -16,7 +16,7 @@ public sealed partial class RunningPanelNewCtrl
         bottomBannerRoot.Piece("fight/board").RaycastTarget = true;
         bottomBannerRoot.Piece("fight/inlay");
         health = HealthDisplay.AddTo(bottomBannerRoot);
-        AddEnergyDisplay(bottomBannerRoot);
+        energy = EnergyDisplay.AddTo(bottomBannerRoot);
         refreshButton = RefreshButton.AddTo(bottomBannerRoot, OnRefreshHandBtnClick);
         markBottleDrawAnimator = MarkBottleDrawAnimator.AddTo(bottomBannerRoot);
         openDrawPileBtn = markBottleDrawAnimator.Object.AsButton(() => OpenDrawPilePanel().Forget());

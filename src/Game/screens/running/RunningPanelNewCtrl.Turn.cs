@@ -22,7 +22,7 @@ public sealed partial class RunningPanelNewCtrl
         Log.Info("[RunningPanelNewCtrl] EndTurn button clicked");
         AudioManager.PlaySfx("Atk_Cast_Skill", volumeScale: 0.4f);
 
-        SuppressEnergyRefreshDuringAttack(true);
+        energy.SetAttacking(true);
         SetEndTurnButtonVisible(false, animateOnShow: false);
         SetRefreshButtonVisible(false);
         DraggableMarkCtrl.CancelActiveDrag();
@@ -34,7 +34,7 @@ public sealed partial class RunningPanelNewCtrl
     public void SetEndTurnButtonVisible(bool visible, bool animateOnShow)
     {
         if (visible)
-            SuppressEnergyRefreshDuringAttack(false);
+            energy.SetAttacking(false);
         ApplyEndTurnButtonInteractable(visible);
         spellButton.IsNamed = visible;
         RefreshSpellNameDisplay(allowPulse: visible, forcePulse: animateOnShow);

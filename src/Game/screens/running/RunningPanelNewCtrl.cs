@@ -14,6 +14,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public RefreshButton refreshButton = null!;
     public Button openDrawPileBtn = null!;
     public MarkBottleDrawAnimator markBottleDrawAnimator = null!;
+    public EnergyDisplay energy = null!;
     public HealthDisplay health = null!;
     public RunningCurrencyGainFeedback currencyGainFeedback = null!;
     public DamageTextDisplayController damageTextDisplay = null!;
