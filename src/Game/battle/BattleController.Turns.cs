@@ -5,16 +5,8 @@ public sealed partial class BattleController
 {
     private async Task RunStateAsync(BattleState state, int version)
     {
-        BattleState? next = state switch
-        {
-            BattleState.Initial => await EnterBattleAsync(),
-            BattleState.EnemyPrepareTurn => await PrepareTurnAsync(),
-            BattleState.PlayerAttackTurn => await PlayerTurnAsync(),
-            BattleState.DamageResolution => await ResolveDamageAsync(),
-            BattleState.EnemyTurn => await EnemyTurnAsync(),
-            BattleState.GameMoveState => await MoveOnAsync(),
-            _ => null,
-        };
+        BattleState? next = StateAfterFailure(state);
+        await Guard.RunAsync(async () => next = await StepsOf(state));
         // A blow that nobody awaited may be killing the player right now.
         if (PlayerStatusController.InstanceOrNull is { } player)
             await player.DeathSequenceEnded;
@@ -26,6 +18,26 @@ public sealed partial class BattleController
         else if (state == BattleState.EnemyPrepareTurn)
             WaitForPlayer();
     }
+
+    private Task<BattleState?> StepsOf(BattleState state) => state switch
+    {
+        BattleState.Initial => EnterBattleAsync(),
+        BattleState.EnemyPrepareTurn => PrepareTurnAsync(),
+        BattleState.PlayerAttackTurn => PlayerTurnAsync(),
+        BattleState.DamageResolution => ResolveDamageAsync(),
+        BattleState.EnemyTurn => EnemyTurnAsync(),
+        BattleState.GameMoveState => MoveOnAsync(),
+        _ => Task.FromResult<BattleState?>(null),
+    };
+
+    /// <summary>Always onwards, to where the player is asked again.</summary>
+    private static BattleState? StateAfterFailure(BattleState state) => state switch
+    {
+        BattleState.PlayerAttackTurn => BattleState.DamageResolution,
+        BattleState.DamageResolution => BattleState.EnemyTurn,
+        BattleState.Initial or BattleState.EnemyTurn => BattleState.EnemyPrepareTurn,
+        _ => null,
+    };
 
     private void WaitForPlayer()
     {

@@ -5,4 +5,8 @@ public sealed class DungeonManager : Component
 {
     // TODO: the rest comes with the game service.
     public List<ItemSO> selectedMagicScents = [];
+
+    public Task queryDungeonList() => Task.CompletedTask;
+
+    public Task queryMagicScentList() => Task.CompletedTask;
 }

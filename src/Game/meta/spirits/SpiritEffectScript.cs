@@ -5,7 +5,14 @@ namespace Components.ScriptObject.AbstractModel;
 public abstract class SpiritEffectScript
 {
     // TODO: the four tiers and their place among the run's start actions come with the spirits' effects.
+    private static readonly GameLocal<bool> isRestoredRun = new(() => false);
+
     public int ActiveSpiritLevel { get; private set; }
+
+    /// <summary>What a spirit gives once is already in a run that was restored.</summary>
+    protected static bool IsRestoredRun => isRestoredRun.Value;
+
+    public static void SetRestoredRun(bool isRestored) => isRestoredRun.Value = isRestored;
 
     public void ActiveSpiritEffect(int level, SpiritSO.SpiritType type, int oid, string name) => ActiveSpiritLevel = level;
 

@@ -40,7 +40,14 @@ public sealed partial class GameManager
         if (IsDestroyed || IsRunTerminating)
             return;
         List<RoomSelectParam> cards = Room.ToChooseRoomCategoryList;
-        await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]);
+        try
+        {
+            await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]);
+        }
+        catch (Exception failure)
+        {
+            GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the next room failed.", failure);
+        }
     }
 
     private async Task<bool> SelectNextRoomCoreAsync(RoomSelectParam card)

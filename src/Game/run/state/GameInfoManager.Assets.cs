@@ -127,7 +127,8 @@ public sealed partial class GameInfoManager
         try
         {
             RuntimeMemoryProbe.Log($"{Step} before load MyRoomScene");
-            await LoadScene(SceneName.MyRoomScene);
+            // TODO: "MyRoomScene", once the town stands.
+            await LoadScene(SceneName.LoginScence);
             RuntimeMemoryProbe.Log($"{Step} after load MyRoomScene");
             // What stood in the dungeon is destroyed by then, and has handed in what it held.
             await Time.NextFrame();

@@ -34,6 +34,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
     public static async Task PreparePlayerAsync(bool isRestored)
     {
         await PlayerStatusManager.Instance.QueryPlayerStatusRoom();
+        SpiritEffectScript.SetRestoredRun(isRestored);
         CurrentGameDataLoader.ResetRunProbabilities(Run.CurrentGameData);
         if (isRestored)
         {

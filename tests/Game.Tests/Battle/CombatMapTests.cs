@@ -1,0 +1,72 @@
+using static Game.BattleArena;
+
+namespace Game.Tests.Battle;
+
+public sealed class CombatMapTests : IDisposable
+{
+    private readonly TestGame game = new();
+
+    private static BattleController Controller => BattleController.Instance;
+    private static CurrentRoomData Room => GameInfoManager.Instance.getCurrentRoomInfo();
+    private static CombatMapPanelCtrl Panel => App.Current.Scenes.Find<CombatMapPanelCtrl>(includeInactive: true)!;
+
+    public void Dispose() => game.Dispose();
+
+    [Fact]
+    public void Each_showing_of_the_map_takes_one_choice()
+    {
+        int enemies = 0;
+        Open(root => root.Add<CombatMapPanelCtrl>(),
+            () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(_ => Task.FromResult(enemies++)));
+        game.Until(() => Controller.isCombatMapActive);
+        (CombatMapNode fight, CombatMapNode reward) = (Room.CombatMap!.AllNodes[0], Room.CombatMap.AllNodes[1]);
+
+        Panel.OnNodeSelected!(reward);
+        Panel.OnNodeSelected(fight);
+        Panel.OnNodeSelected(fight);
+        Panel.OnRewardNodeSelected!(reward);
+        game.Until(() => Controller.IsWaitingForPlayer);
+        game.EndTurn();
+        game.Until(() => Controller.isCombatMapActive);
+        Assert.Equal((1, true, true), (enemies, fight.IsCompleted, reward.IsSelectable));
+
+        Panel.OnRewardNodeSelected(reward);
+        Panel.OnRewardNodeSelected(reward);
+        game.Step(600);
+        Assert.Equal((2, true), (GamePlayInfo.Current.GameSaveData.RoomIndex, Controller.isCombatMapActive));
+    }
+
+    [Fact]
+    public void A_map_that_cannot_be_built_is_walked_alone()
+    {
+        game.ExpectsErrors = true;
+        Open(_ => throw new InvalidOperationException());
+        game.Until(() => Controller.IsWaitingForPlayer);
+    }
+
+    [Fact]
+    public void A_room_without_enemies_is_passed()
+    {
+        game.Await(StartAsync(Fights.Plain with { BeforeFight = () => (Room.CombatMap, Room.NormalEnemyCount, Room.EliteEnemyCount) = (null, 0, 0) }));
+        Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
+    }
+
+    [Fact]
+    public void A_loading_cover_that_no_map_lifts_is_lifted_once_after_ten_seconds()
+    {
+        game.Await(StartAsync(Fights.Plain));
+        int lifted = 0;
+        Controller.QueueInitialMapCoverRelease(() => Task.FromResult(lifted++));
+        game.Step(99, 0.1f);
+        Assert.Equal(0, lifted);
+        game.Step(200, 0.1f);
+        Assert.Equal(1, lifted);
+    }
+
+    private void Open(Action<SceneObject> buildPanel, Action? beforeFight = null)
+    {
+        Assets.Put("CombatMapPanel", new Template("CombatMapPanel", buildPanel));
+        StartAsync(Fights.Plain with { HasViews = true, AttackPower = 1000, BeforeFight = beforeFight }).Forget();
+        game.Until(() => BattleController.InstanceOrNull != null);
+    }
+}

@@ -1,0 +1,36 @@
+namespace Game.Tests.Battle;
+
+/// <summary>Fights whose numbers a test can foresee.</summary>
+internal static class Fights
+{
+    /// <summary>A plain enemy that the player can neither beat soon nor die of, and a hand of the marks 1 to 5 in every turn.</summary>
+    public static BattlePlan Plain => new()
+    {
+        EnemyOid = 810001,
+        Marks = BattleArena.Marks(1, 2, 3, 4, 5),
+        HealthPoints = 100,
+        AttackPower = 1,
+        Energy = 20,
+        HasViews = false,
+    };
+
+    public static TestGame Start(BattlePlan? plan = null)
+    {
+        var game = new TestGame();
+        game.Await(BattleArena.StartAsync(plan ?? Plain));
+        return game;
+    }
+
+    public static void EndTurn(this TestGame game) => game.Await(BattleArena.EndTurnAsync());
+
+    /// <summary>What the enemy loses in one turn.</summary>
+    public static float DamageOfTurn(this TestGame game)
+    {
+        NormalEnemyStatus enemy = BattleArena.Enemy.BasicData;
+        float before = enemy.healthPoint;
+        game.EndTurn();
+        return before - enemy.healthPoint;
+    }
+
+    public static Task Fail<T>(T _) => Task.FromException(new InvalidOperationException("on purpose"));
+}
