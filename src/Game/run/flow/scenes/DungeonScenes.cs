@@ -6,6 +6,9 @@ public static class DungeonScenes
     /// <summary>The land lies far off: an impact moves it by this much less than the desk.</summary>
     private const float BackdropLag = 0.6f;
 
+    /// <summary>The best three marks of the first bottle cost about 8 more than the rest brings back: enough to play them through room 1.</summary>
+    private const int StartingEnergy = 30;
+
     private static Vector3 EnemyPlace => new(0, 4.5f, 0);
     private static Vector3 RewardPlace => new(0, -4.1f, 0);
 
@@ -46,7 +49,7 @@ public static class DungeonScenes
         Add<DungeonShopManager>(scene);
         Add<RewardManager>(scene);
 
-        Add<PlayerStatusController>(scene);
+        Add<PlayerStatusController>(scene).actionPoint = StartingEnergy;
         Add<PlayerStatusManager>(scene);
         Add<PlayerController>(scene);
         Add<PlayerEventHandler>(scene);
