@@ -2,21 +2,18 @@ using static Game.BattleArena;
 
 namespace Game.Tests.Battle;
 
-public sealed class CombatMapTests : IDisposable
+public sealed class CombatMapTests
 {
-    private readonly TestGame game = new();
-
     private static BattleController Controller => BattleController.Instance;
     private static CurrentRoomData Room => GameInfoManager.Instance.getCurrentRoomInfo();
     private static CombatMapPanelCtrl Panel => App.Current.Scenes.Find<CombatMapPanelCtrl>(includeInactive: true)!;
 
-    public void Dispose() => game.Dispose();
-
     [Fact]
     public void Each_showing_of_the_map_takes_one_choice()
     {
+        using var game = new TestGame();
         int enemies = 0;
-        Open(root => root.Add<CombatMapPanelCtrl>(),
+        Open(game, root => root.Add<CombatMapPanelCtrl>(),
             () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(_ => Task.FromResult(enemies++)));
         game.Until(() => Controller.isCombatMapActive);
         (CombatMapNode fight, CombatMapNode reward) = (Room.CombatMap!.AllNodes[0], Room.CombatMap.AllNodes[1]);
@@ -39,14 +36,16 @@ public sealed class CombatMapTests : IDisposable
     [Fact]
     public void A_map_that_cannot_be_built_is_walked_alone()
     {
+        using var game = new TestGame();
         game.ExpectsErrors = true;
-        Open(_ => throw new InvalidOperationException());
+        Open(game, _ => throw new InvalidOperationException());
         game.Until(() => Controller.IsWaitingForPlayer);
     }
 
     [Fact]
     public void A_room_without_enemies_is_passed()
     {
+        using var game = new TestGame();
         game.Await(StartAsync(Fights.Plain with { BeforeFight = () => (Room.CombatMap, Room.NormalEnemyCount, Room.EliteEnemyCount) = (null, 0, 0) }));
         Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
     }
@@ -54,6 +53,7 @@ public sealed class CombatMapTests : IDisposable
     [Fact]
     public void A_loading_cover_that_no_map_lifts_is_lifted_once_after_ten_seconds()
     {
+        using var game = new TestGame();
         game.Await(StartAsync(Fights.Plain));
         int lifted = 0;
         Controller.QueueInitialMapCoverRelease(() => Task.FromResult(lifted++));
@@ -63,7 +63,7 @@ public sealed class CombatMapTests : IDisposable
         Assert.Equal(1, lifted);
     }
 
-    private void Open(Action<SceneObject> buildPanel, Action? beforeFight = null)
+    private static void Open(TestGame game, Action<SceneObject> buildPanel, Action? beforeFight = null)
     {
         Assets.Put("CombatMapPanel", new Template("CombatMapPanel", buildPanel));
         StartAsync(Fights.Plain with { HasViews = true, AttackPower = 1000, BeforeFight = beforeFight }).Forget();

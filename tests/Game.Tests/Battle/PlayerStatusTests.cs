@@ -1,21 +1,8 @@
 namespace Game.Tests.Battle;
 
-public sealed class PlayerStatusTests : IDisposable
+public sealed class PlayerStatusTests
 {
-    private readonly TestGame game = new();
-    private readonly PlayerStatusController player;
     private readonly List<string> told = [];
-
-    public PlayerStatusTests()
-    {
-        player = new SceneObject().Add<PlayerStatusController>();
-        PlayerStatusController.OnHealthPointsChanged += (_, _, change) => told.Add($"shown {change}");
-        player.OnOverhealAction.RegisterTrigger(Note("overheal"));
-        player.OnHealthRecoveryResolvedAction.RegisterTrigger(Note("healed"));
-        player.OnHealthPointChangeEndAction.RegisterTrigger(Note("end"));
-    }
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(95, 10, 100, "overheal 5, shown 5, healed 10, end 5")]
@@ -25,6 +12,7 @@ public sealed class PlayerStatusTests : IDisposable
     [InlineData(50, -2.9f, 48, "shown -2, end -2")]
     public void A_change_is_whole_and_told_in_order(float before, float change, float after, string expected)
     {
+        using TestGame game = Start(out PlayerStatusController player);
         player.healthPoints = before;
         game.Await(player.ModifyHealthPoints(change));
         Assert.Equal((after, expected), (player.healthPoints, string.Join(", ", told)));
@@ -33,6 +21,7 @@ public sealed class PlayerStatusTests : IDisposable
     [Fact]
     public void The_chain_rewrites_in_order_and_outlasts_a_failing_link()
     {
+        using TestGame game = Start(out PlayerStatusController player);
         game.ExpectsErrors = true;
         player.HealthChangeCallbacks.Add(amount => Task.FromResult(amount + 4));
         player.HealthChangeCallbacks.Add(_ => throw new InvalidOperationException());
@@ -45,6 +34,7 @@ public sealed class PlayerStatusTests : IDisposable
     [Fact]
     public void A_falling_maximum_takes_the_hit_points_along_and_stops_at_one()
     {
+        using TestGame game = Start(out PlayerStatusController player);
         player.ModifyMaxHealthPointsFlat(-50);
         game.Await(player.ModifyHealthPoints(-10));
         Assert.Equal((40, 50), (player.healthPoints, player.maxHealthPoints));
@@ -59,6 +49,7 @@ public sealed class PlayerStatusTests : IDisposable
     [InlineData(-0.25f, 75)]
     public void Equipment_moves_maximum_and_hit_points_once(float fraction, float expected)
     {
+        using TestGame game = Start(out PlayerStatusController player);
         game.Await(player.ApplyEffectValues([new Property(CharacterStatus.MaxHealthPoints, fraction)]));
         Assert.Equal((expected, expected), (player.healthPoints, player.maxHealthPoints));
     }
@@ -66,6 +57,7 @@ public sealed class PlayerStatusTests : IDisposable
     [Fact]
     public void Missing_energy_costs_hit_points()
     {
+        using TestGame game = Start(out PlayerStatusController player);
         player.actionPoint = 2;
         PlayerStatusController.OnActionPointChanged += (now, _, change) => told.Add($"energy {now} by {change}");
         game.Await(player.ModifyActionPoint(-5));
@@ -75,6 +67,7 @@ public sealed class PlayerStatusTests : IDisposable
     [Fact]
     public void Attack_keeps_its_floors_and_a_multiplier_can_be_taken_back()
     {
+        using TestGame game = Start(out PlayerStatusController player);
         player.attackPower = 5;
         player.ModifyAttackPower(-100);
         player.ModifyAttackMultiplier(0.5f);
@@ -89,6 +82,7 @@ public sealed class PlayerStatusTests : IDisposable
     [InlineData(-1, true)]
     public void Two_deadly_blows_share_one_death_which_a_hook_may_undo(int changeByHook, bool dies)
     {
+        using TestGame game = Start(out PlayerStatusController player);
         int hookCalls = 0;
         player.OnDeathActions.RegisterTrigger(_ =>
         {
@@ -97,6 +91,17 @@ public sealed class PlayerStatusTests : IDisposable
         });
         game.Await(Task.WhenAll(player.ModifyHealthPoints(-200), player.ModifyHealthPoints(-1)));
         Assert.Equal((1, dies), (hookCalls, player == null));
+    }
+
+    private TestGame Start(out PlayerStatusController player)
+    {
+        var game = new TestGame();
+        player = new SceneObject().Add<PlayerStatusController>();
+        PlayerStatusController.OnHealthPointsChanged += (_, _, change) => told.Add($"shown {change}");
+        player.OnOverhealAction.RegisterTrigger(Note("overheal"));
+        player.OnHealthRecoveryResolvedAction.RegisterTrigger(Note("healed"));
+        player.OnHealthPointChangeEndAction.RegisterTrigger(Note("end"));
+        return game;
     }
 
     private Func<float, Task> Note(string what) => value =>
