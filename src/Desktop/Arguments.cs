@@ -19,7 +19,7 @@ internal sealed record Arguments
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
-          --verbose        print the whole log, not only warnings and errors
+          --verbose        print the whole log, not only warnings and errors, and add the memory in use to it
           --headless       play without window and sound, on virtual time
         """;
 

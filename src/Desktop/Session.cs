@@ -20,6 +20,7 @@ internal sealed class Session
         this.app = app;
         this.finger = finger;
         this.arguments = arguments;
+        RuntimeMemoryProbe.Enabled = arguments.IsVerbose;
         string start = arguments.Steps ?? arguments.Scene ?? GameSetup.FirstScene;
         if (StepScenes.Create(start) is { } stepScene)
             steps = Play(stepScene);

@@ -53,6 +53,7 @@ public sealed class StartUpObjectTests
     {
         using var game = new TestGame();
 
+        RuntimeMemoryProbe.Enabled = true;
         RuntimeMemoryProbe.LogCanvasRenderPasses("x", 3);
         RuntimeMemoryProbe.LogCanvasRenderPasses("x", 2);
         game.Step(6);

@@ -141,6 +141,26 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void Thousands_of_floating_texts_leave_no_line_in_the_log_and_no_growing_ledger()
+    {
+        using var game = new ScreenGame();
+        Panels.OpenDialogWithHighestCanvas(FloatingPopupCtrl.Address);
+        game.Pass(0.5f);
+        int lines = game.Lines.Count;
+
+        for (int turn = 0; turn < 100; turn++)
+        {
+            for (int i = 0; i < 50; i++)
+                UiPresentTool.showFloatingPopup(Page, "+1", duration: 0.1f);
+            game.Step(6, seconds: 0.1f);
+        }
+
+        Assert.Equal(lines, game.Lines.Count);
+        Assert.InRange(ResourceLifetimeRegistry.Records.Count, 1, 4096);
+        Assert.Equal((1, 0), (Held("HighestCanvas"), Held("LowestCanvas")));
+    }
+
+    [Fact]
     public void There_is_one_progress_sign_which_begins_again()
     {
         using var game = new ScreenGame();

@@ -150,6 +150,7 @@ public sealed class PanelTests
     public void The_unload_waits_for_quiet_and_for_the_end_of_a_transition()
     {
         using ScreenGame game = NewGame();
+        RuntimeMemoryProbe.Enabled = true;
         int Unloads() => game.Lines.Count(line => line.Text.Contains("debounced unload"));
         Open(Plain).ClosePanel();
         game.Pass(0.5f);

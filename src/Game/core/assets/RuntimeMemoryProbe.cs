@@ -7,9 +7,10 @@ public static class RuntimeMemoryProbe
 {
     public const string Prefix = "[MEMPROBE]";
 
-    private static readonly GameLocal<bool> enabled = new(() => true);
+    private static readonly GameLocal<bool> enabled = new(() => false);
     private static readonly GameLocal<RenderPasses> renderPasses = new(() => new RenderPasses());
 
+    /// <summary>Off unless somebody asks for it: a turn passes hundreds of these moments.</summary>
     public static bool Enabled
     {
         get => enabled.Value;

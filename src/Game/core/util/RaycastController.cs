@@ -6,7 +6,7 @@ public sealed class RaycastController : GameManagerBase<RaycastController>
     public const float LongPressThreshold = 0.2f;
 
     public Camera? cameraCaster;
-    public int clickableLayers = World.AllLayers;
+    public int clickableLayers2D = World.AllLayers;
 
     private readonly List<Collider> _hits = [];
     private Component? _pressTarget;
@@ -48,7 +48,7 @@ public sealed class RaycastController : GameManagerBase<RaycastController>
             return null;
 
         Vector2 point = camera.ScreenToWorld(screenPoint);
-        World.OverlapPoint(point, _hits, clickableLayers);
+        World.OverlapPoint(point, _hits, clickableLayers2D);
         return _hits
             .OrderBy(hit => hit.Object.Position.Z)
             .ThenBy(hit => Vector2.DistanceSquared(hit.Bounds.Center, point))
@@ -98,8 +98,11 @@ public sealed class RaycastController : GameManagerBase<RaycastController>
     private void DropPress(bool accepted = false)
     {
         Component? held = _longPressFired ? _pressTarget : null;
-        PressFeedback.Release(_pressFeedbackTransform, accepted);
-        (_pressTarget, _pressFeedbackTransform, _longPressFired) = (null, null, false);
+        if (_pressFeedbackTransform != null)
+            PressFeedback.Release(_pressFeedbackTransform, accepted);
+        _pressTarget = null;
+        _pressFeedbackTransform = null;
+        _longPressFired = false;
         if (held != null)
             ((ILongPressClickable)held).OnLongPressEnd();
     }

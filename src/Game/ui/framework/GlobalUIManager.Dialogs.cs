@@ -10,7 +10,7 @@ public sealed partial class GlobalUIManager
     public Task<SceneObject?> OpenDialogWithOverlayCanvas(string name) => OpenDialogWithTargetCanvas(name, CanvasOverlay);
 
     /// <summary>Opens a dialog on the main canvas.</summary>
-    public Task<SceneObject?> OpenDialogByPath(string name) => OpenDialog(name, UIRoot, static _ => { });
+    public Task<SceneObject?> OpenDialogByPath(string name) => OpenDialog(name, UIRoot, NoProbe);
 
     public async Task<SceneObject?> OpenDialogWithTargetCanvas(string name, SceneObject? targetCanvas)
     {
@@ -82,7 +82,9 @@ public sealed partial class GlobalUIManager
     }
 
     private static Action<string> ProbeOf(string name, [CallerMemberName] string caller = "") =>
-        moment => RuntimeMemoryProbe.Log($"GlobalUIManager.{caller} {name} {moment}");
+        RuntimeMemoryProbe.Enabled ? moment => RuntimeMemoryProbe.Log($"GlobalUIManager.{caller} {name} {moment}") : NoProbe;
+
+    private static void NoProbe(string moment) { }
 
     private async Task<SceneObject?> OpenDialog(string name, SceneObject? canvas, Action<string> probe)
     {

@@ -13,7 +13,7 @@ public sealed partial class GlobalUIManager
 
     /// <summary>Opens a panel on the main canvas.</summary>
     public async Task<BasePanel?> OpenPanelByPath(string name) =>
-        IsRefused(name, ",is open") ? null : await OpenPanel(name, UIRoot, static _ => { });
+        IsRefused(name, ",is open") ? null : await OpenPanel(name, UIRoot, NoProbe);
 
     public async Task<BasePanel?> OpenPanelWithTargetCanvas(string name, SceneObject? targetCanvas)
     {

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>A ledger of who loaded what and who released it. It keeps and frees nothing, and no rule depends on it.</summary>
 public static partial class ResourceLifetimeRegistry
 {
+    private const int LeastRoom = 4096;
     private const string PinApi = "AddressableSpriteLoader legacy pin";
 
     private static readonly GameLocal<Ledger> ledger = new(() => new Ledger());
@@ -63,7 +64,8 @@ public static partial class ResourceLifetimeRegistry
 
     private static ResourceLifetimeRecord CreateRecord(string address, string type, string owner, ResourceLifetimeScope scope, string api)
     {
-        var record = new ResourceLifetimeRecord(Records.Count + 1, OrUnknown(address), type, OrUnknown(owner), scope, api);
+        ledger.Value.MakeRoom();
+        var record = new ResourceLifetimeRecord(++ledger.Value.LastId, OrUnknown(address), type, OrUnknown(owner), scope, api);
         ledger.Value.Records.Add(record);
         ListOf(ledger.Value.ByAddress, record.Address).Add(record);
         return record;
@@ -119,5 +121,29 @@ public static partial class ResourceLifetimeRegistry
         public readonly List<ResourceLifetimeRecord> Records = [];
         public readonly Dictionary<int, List<ResourceLifetimeRecord>> ByHandle = [];
         public readonly Dictionary<string, List<ResourceLifetimeRecord>> ByAddress = [];
+        public int LastId;
+
+        private int room = LeastRoom;
+
+        /// <summary>Each floating text of a fight makes a record, so a full ledger forgets what has been given back.</summary>
+        public void MakeRoom()
+        {
+            if (Records.Count < room)
+                return;
+            Records.RemoveAll(record => record.IsFullyReleased);
+            DropReleased(ByHandle);
+            DropReleased(ByAddress);
+            room = Math.Max(LeastRoom, 2 * Records.Count);
+        }
+
+        private static void DropReleased<TKey>(Dictionary<TKey, List<ResourceLifetimeRecord>> index) where TKey : notnull
+        {
+            foreach ((TKey key, List<ResourceLifetimeRecord> records) in index)
+            {
+                records.RemoveAll(record => record.IsFullyReleased);
+                if (records.Count == 0)
+                    index.Remove(key);
+            }
+        }
     }
 }
