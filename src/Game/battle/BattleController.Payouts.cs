@@ -50,6 +50,14 @@ public sealed partial class BattleController
     public KillCurrencyGainPresentation? TakeKillCurrencyGainPresentation(EnemyBasicData? enemy) =>
         enemy != null && pendingKillCurrencyPresentations.Remove(enemy.InstanceId, out KillCurrencyGainPresentation? gains) ? gains : null;
 
+    /// <summary>A gain that no death has presented would keep its counter too low for the rest of the run.</summary>
+    private void CompleteLeftoverKillGains()
+    {
+        foreach (KillCurrencyGainPresentation pending in pendingKillCurrencyPresentations.Values)
+            pending.Complete();
+        pendingKillCurrencyPresentations.Clear();
+    }
+
     /// <summary>One icon for each currency bursts out of the enemy into a row and flies on. The gains are completed however that ends.</summary>
     public async Task PlayCommonKillDropAsync(
         Vector3 deathPosition, int crystalCount, int goldCount, KillCurrencyGainPresentation? presentation,

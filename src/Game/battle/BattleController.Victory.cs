@@ -15,6 +15,7 @@ public sealed partial class BattleController
             AudioManager.PlayRoomSelectBgm();
         if (currentEnemy != null)
             await BuryAsync(currentEnemy, isPaid: tutorial == null);
+        CompleteLeftoverKillGains();
         // What the enemy does as it dies can be the player's end as well.
         if (IsRunOver)
             return;

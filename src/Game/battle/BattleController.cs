@@ -139,9 +139,7 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
 
     protected override void OnDestroyed()
     {
-        foreach (KillCurrencyGainPresentation pending in pendingKillCurrencyPresentations.Values)
-            pending.Complete();
-        pendingKillCurrencyPresentations.Clear();
+        CompleteLeftoverKillGains();
         ReleaseDungeonRunResources();
         base.OnDestroyed();
     }

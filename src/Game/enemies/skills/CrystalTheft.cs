@@ -19,5 +19,5 @@ public static class CrystalTheft
     }
 
     private static Vector3? CounterPosition() =>
-        BattleViews.Screen is { } screen && screen.playerCrystalPos != null ? screen.playerCrystalPos.Position : null;
+        BattleViews.Screen is { } screen ? screen.playerCrystalPos.Position : null;
 }

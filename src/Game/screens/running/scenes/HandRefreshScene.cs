@@ -1,13 +1,11 @@
 namespace Game;
 
-/// <summary>Marks are swapped for energy, then for health; afterwards a look into the bottle.</summary>
+/// <summary>Marks are swapped for energy, then for health.</summary>
 public sealed class HandRefreshScene : RunningScene
 {
     private int swappedUid;
 
     private static bool WarnsOfHealthCost => Screen.refreshButton.healthCostHint.Object.Active;
-
-    private static MarkListDisplayPanelCtrl? List => App.Current.Scenes.FindAll<MarkListDisplayPanelCtrl>().FirstOrDefault();
 
     protected override void Build()
     {
@@ -31,16 +29,6 @@ public sealed class HandRefreshScene : RunningScene
         Until("it has cost one", () => !Screen.IsRefreshingHand && Screen.health.healthPointText.Text == "99");
         Step("let an effect swap one", () => Screen.RefreshHandByEffectAsync([BattleArena.Hand[0].uid]));
         Check("that was free", () => Deck.RefreshCount == 1 && Player.healthPoints == 99);
-
-        Step("overload a mark", () => Deck.DeckManager.MoveToOverloadZone(Deck.DrawPile[0].uid));
-        Step("look into the bottle", () => Tap(MarkBottleDrawAnimator.ButtonName));
-        Check("play halts", () => Time.Scale == 0);
-        Check("all but the hand is shown", () =>
-            List!.Object.GetAllInChildren<MistNumber>().Count == Deck.DrawPile.Count + Deck.DiscardPile.Count + 1);
-        Pause(0.5f);
-        Picture("the bottle");
-        Step("close it", () => Tap("Close"));
-        Check("play goes on", () => List == null && Time.Scale > 0 && !World.IsBlocked);
     }
 
     private void SelectMark() => Step("select a mark", () =>

@@ -34,6 +34,8 @@ public sealed class RunningPanelScene : RunningScene
         Pause(0.35f);
         Picture("the damage");
         Until("the next turn opens", () => Screen.IsEndTurnButtonVisible());
+        Pause(1);
+        Check("the name is cut into the brass", () => Screen.spellButton.spellNameText.Color == Palette.Prose);
         Check("the plate is plain again", () => (Power, Screen.attackPlate.attackMultiplierText.Text) == ("46", "1.35"));
     }
 }

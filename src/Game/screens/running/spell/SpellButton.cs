@@ -8,7 +8,6 @@ public sealed class SpellButton : Component
     private const float GlowSeconds = 1.8f;
 
     private static readonly Zone place = (330, 2476, 540, 148);
-    private static readonly Color idleIcon = "#C9C2B4";
     private static readonly Color unavailable = new Color(200 / 255f, 200 / 255f, 200 / 255f).WithAlpha(0.5f);
 
     /// <summary>By trail colour index.</summary>
@@ -36,6 +35,9 @@ public sealed class SpellButton : Component
         spell.glow.Color = Color.Clear;
         spell.button = spell.Object.BrassButton(ButtonName, place, "", clicked).WithCaptionAt(60).Sounding("");
 
+        // The name has one colour: the pulse would bring back whichever it found.
+        spell.button.Object.Get<ButtonSkin>()!.disabledLettering = null;
+
         SceneObject row = spell.button.Object.Layer("Row");
         row.Add<HorizontalLayout>(layout => (layout.ChildAlignment, layout.Spacing, layout.ControlsWidth) = (Alignment.MiddleCenter, 14, true));
         spell.spellMagicImage = row.Picture("SpellImage", (0, 0, 92, 92));
@@ -52,11 +54,12 @@ public sealed class SpellButton : Component
 
     public void SetUsable(bool isUsable)
     {
-        // The pulse puts back the colour in which it found the name.
         if (!isUsable)
             pulse.StopAndReset();
         button.Interactable = isUsable;
-        (spellMagicImage.Material, spellMagicImage.Color) = isUsable ? (null, Color.White) : (Assets.Get<Material>("UI/AlphaWhiteFlash"), idleIcon);
+        (spellMagicImage.Material, spellMagicImage.Color) = (null, Color.White);
+        if (!isUsable)
+            MarkStateTint.ApplyToAll(spellMagicImage.Object, saturation: 0, brightness: 1, alphaMultiplier: 0.6f);
         RefreshGlow();
     }
 

@@ -1,0 +1,112 @@
+using static Game.CurrencyGainPresentation;
+
+namespace Game.Tests.Screens;
+
+public sealed class RunningPanelTests
+{
+    private static RunningPanelNewCtrl Screen => BattleViews.Screen!;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+
+    private static string Crystals => Screen.currencyGainFeedback.crystalView.balanceText.Text;
+
+    private static string Gold => Screen.currencyGainFeedback.goldView.balanceText.Text;
+
+    [Fact]
+    public void A_counter_holds_each_gain_back_until_it_has_arrived()
+    {
+        using TestGame game = Fight(new BattlePlan());
+        (Run.CrystalCount, Run.GoldCount) = (50, 50);
+        (CurrencyGainPresentation five, CurrencyGainPresentation seven) = (Begin(CrystalOid, 5), Begin(CrystalOid, 7));
+        five.Capture(5);
+        five.Seal();
+        five.Capture(100);
+        seven.Capture(7);
+        Run.CrystalCount = 62;
+        CurrencyGainPresentation sale = BeginApplied(GoldOid, 8);
+        Assert.Equal(("50", "42"), (Crystals, Gold));
+
+        seven.Complete();
+        seven.Complete();
+        sale.Dispose();
+        Assert.Equal(("57", "50"), (Crystals, Gold));
+
+        Run.CrystalCount = 2;
+        Assert.Equal("0", Crystals);
+        Assert.False(Begin(300020, 5).IsValid || Begin(CrystalOid, 0).IsValid);
+
+        Screen.Object.Destroy();
+        Assert.False(five.IsValid);
+        five.Complete();
+    }
+
+    [Fact]
+    public void After_a_win_the_counters_show_all_that_was_earned_even_what_nobody_presented()
+    {
+        using TestGame game = Fight(new BattlePlan { AttackPower = 999 });
+        EnemyBasicData stray = new SceneObject("Stray").Add<NormalEnemyStatus>();
+        BattleArena.Battle.PrepareKillCurrencyGainPresentation(stray, crystalAmount: 9, goldAmount: 0)!.Crystal.Capture(9);
+        Run.CrystalCount += 9;
+
+        game.Tap(SpellButton.ButtonName);
+        game.Until(() => BattleArena.IsWon);
+        game.Until(() => (Crystals, Gold) == ($"{Run.CrystalCount}", $"{Run.GoldCount}"), seconds: 3);
+    }
+
+    [Theory]
+    [InlineData(0, 1, 0.8f)]
+    [InlineData(71, 1, 0.8f)]
+    [InlineData(70, 1, 1)]
+    [InlineData(2, 1, 1.5f)]
+    [InlineData(2, 1.5f, 3)]
+    public void The_sum_stands_longer_the_more_it_outweighs_the_enemy(float enemyHealth, float tempMultiplier, float seconds)
+    {
+        using var game = new TestGame();
+        AttackPlate plate = Desk.Create().attackPlate;
+        plate.AddToCumulativeDisplay(5);
+        Assert.Equal("", plate.attackPowerText.Text);
+
+        plate.SetTempAttackMultiplierCurrent(tempMultiplier);
+        plate.StartCumulativeDisplay(50);
+        plate.AddToCumulativeDisplay(20);
+        float start = Time.UnscaledNow;
+        game.Await(plate.FinalizeCumulativeDisplayAsync(enemyHealth));
+        Assert.InRange(Time.UnscaledNow - start, seconds - 0.02f, seconds + 0.08f);
+        Assert.Contains(">70<", plate.attackPowerText.Text);
+    }
+
+    [Fact]
+    public void No_step_hangs_when_the_screen_goes_away()
+    {
+        using TestGame game = Fight(new BattlePlan());
+        Screen.health.SetHealthPoint(0, 15, -15);
+        Screen.StartCumulativeDisplay(6);
+        int uid = BattleArena.Hand[0].uid;
+        Task steps = Task.WhenAll(
+            Screen.WaitForHealthBarAnimationComplete(), Screen.PlayPlayerHpDeathShatterAsync(), Screen.PlayChangedMarksFeedbackAsync([uid]),
+            Screen.FinalizeCumulativeDisplayAsync(1), Screen.PlayFinalDamageAnimationAsync(500), Screen.RefreshHandByEffectAsync([uid]));
+        game.Step(3);
+
+        Screen.Object.Destroy();
+        game.Await(steps, seconds: 10);
+        Assert.True(DraggableMarkCtrl.IsInteractionEnabled);
+    }
+
+    [Fact]
+    public void A_lethal_blow_shatters_the_bar_before_the_run_ends()
+    {
+        using TestGame game = Fight(new BattlePlan { HealthPoints = 1 });
+        HealthDisplay health = Screen.health;
+        BattleArena.Player.ModifyHealthPoints(-5).Forget();
+        Assert.Equal("0", health.healthPointText.Text);
+        game.Until(() => health.sliderCtrl.Object.Get<CanvasGroup>() is { Alpha: 0 });
+        game.Until(() => BattleArena.IsLost);
+    }
+
+    private static TestGame Fight(BattlePlan plan)
+    {
+        var game = new TestGame();
+        game.Await(BattleArena.StartAsync(plan));
+        return game;
+    }
+}
