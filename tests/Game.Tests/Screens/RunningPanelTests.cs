@@ -82,13 +82,16 @@ public sealed class RunningPanelTests
         Screen.health.SetHealthPoint(0, 15, -15);
         Screen.StartCumulativeDisplay(6);
         int uid = BattleArena.Hand[0].uid;
-        Task steps = Task.WhenAll(
+        Task[] steps =
+        [
             Screen.WaitForHealthBarAnimationComplete(), Screen.PlayPlayerHpDeathShatterAsync(), Screen.PlayChangedMarksFeedbackAsync([uid]),
-            Screen.FinalizeCumulativeDisplayAsync(1), Screen.PlayFinalDamageAnimationAsync(500), Screen.RefreshHandByEffectAsync([uid]));
+            Screen.FinalizeCumulativeDisplayAsync(1), Screen.PlayFinalDamageAnimationAsync(500), Screen.RefreshHandByEffectAsync([uid]),
+        ];
         game.Step(3);
 
         Screen.Object.Destroy();
-        game.Await(steps, seconds: 10);
+        game.Step(600);
+        Assert.All(steps, step => Assert.Equal(TaskStatus.RanToCompletion, step.Status));
         Assert.True(DraggableMarkCtrl.IsInteractionEnabled);
     }
 

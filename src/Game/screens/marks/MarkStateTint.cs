@@ -22,6 +22,13 @@ public static class MarkStateTint
         float Channel(float value) => float.Lerp(luma, value, Math.Clamp(saturation, 0, 1)) * brightness;
     }
 
+    /// <summary>For a picture, whose colours no tint can grey. One with a material of its own stays as it is.</summary>
+    public static void Saturate(Visual picture, float saturation)
+    {
+        if ((picture.Material ??= greying.Value) == greying.Value)
+            picture.Overrides.Set("_Saturation", saturation);
+    }
+
     /// <summary>Converts the colours as they are now, so a second call dims them further.</summary>
     public static void ApplyToAll(SceneObject? root, float saturation, float brightness, float alphaMultiplier)
     {
@@ -41,9 +48,8 @@ public static class MarkStateTint
                 part.Color = Convert(color, saturation, brightness, alpha);
                 if (part is Label label && style is { Foot: { } foot })
                     label.Style = style with { Foot = Convert(foot, saturation, brightness, 1), Glow = null };
-                // The colours of a picture are in the picture itself.
-                else if (part is not Label && (part.Material ??= greying.Value) == greying.Value)
-                    part.Overrides.Set("_Saturation", saturation);
+                else if (part is not Label)
+                    Saturate(part, saturation);
             }
         };
     }

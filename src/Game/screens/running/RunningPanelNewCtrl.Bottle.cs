@@ -58,8 +58,8 @@ public sealed partial class RunningPanelNewCtrl
         marks.ForEach(mark => mark.LocalRotation = float.Lerp(-LargestMarkTilt, LargestMarkTilt, Chance.Looks.Value()));
         var flight = new ObjectFlyConfig
         {
-            duration = 0.32f, pathType = FlyPathType.Bezier, bezierControlOffset = new Vector3(0, 0.8f, 0), enableRotation = true, rotationSpeed = 720,
-            enableScale = true, endScale = new Vector2(0.3f),
+            duration = 0.32f, pathType = FlyPathType.Bezier, bezierControlOffset = new Vector3(0, 0.8f, 0),
+            enableRotation = true, rotationSpeed = 720, enableScale = true, endScale = new Vector2(0.3f),
         };
         return flights.CollectFlyAnimationAsync(marks, GetDrawBottleWorldPos(), flight, MarkStaggerSeconds);
     }

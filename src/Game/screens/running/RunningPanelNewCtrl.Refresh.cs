@@ -10,7 +10,8 @@ public sealed partial class RunningPanelNewCtrl
         : PlayerStatusController.InstanceOrNull is { actionPoint: > 0 };
 
     /// <summary>Costs neither energy nor one of the turn's refreshes. False when nothing was swapped.</summary>
-    public Task<bool> RefreshHandByEffectAsync(IReadOnlyCollection<int> markUidsToRefresh) => RefreshHandAsync(markUidsToRefresh, consumeEnergy: false);
+    public Task<bool> RefreshHandByEffectAsync(IReadOnlyCollection<int> markUidsToRefresh) =>
+        RefreshHandAsync(markUidsToRefresh, consumeEnergy: false);
 
     public void CheckRefreshButtonUnlock() => SetRefreshButtonVisible(AlchemyWorkshopManager.IsCompleted(MarkDeckService.RefreshRecipe));
 

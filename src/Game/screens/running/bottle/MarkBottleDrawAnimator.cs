@@ -21,8 +21,9 @@ public sealed class MarkBottleDrawAnimator : Component
     private Routine? roll;
     private Routine? jump;
 
-    public static MarkBottleDrawAnimator AddTo(SceneObject page) => page.Piece("fight/bottle", ButtonName).Object.Add<MarkBottleDrawAnimator>(bottle =>
-        bottle.resultIcon = bottle.Object.Box("Content", Zone.Around(95, 211, 80, 80)).Picture("Icon", Zone.Whole, FaceOf(RestingFace)));
+    public static MarkBottleDrawAnimator AddTo(SceneObject page) =>
+        page.Piece("fight/bottle", ButtonName).Object.Add<MarkBottleDrawAnimator>(bottle =>
+            bottle.resultIcon = bottle.Object.Box("Content", Zone.Around(95, 211, 80, 80)).Picture("Icon", Zone.Whole, FaceOf(RestingFace)));
 
     public void PlayRandomResult() => PlayResult(Chance.Looks.Range(1, Faces + 1));
 

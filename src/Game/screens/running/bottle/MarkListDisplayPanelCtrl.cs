@@ -95,7 +95,8 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         }
         else
         {
-            GuideTarget.Attach(section, zone == MarkZoneDisplayState.DrawPile ? "MarkBottlePanel.GuideAvailableMarks" : "MarkBottlePanel.GuideUsedMarks");
+            GuideTarget.Attach(section,
+                zone == MarkZoneDisplayState.DrawPile ? "MarkBottlePanel.GuideAvailableMarks" : "MarkBottlePanel.GuideUsedMarks");
         }
 
         SceneObject grid = section.Layer($"Grid_{zone}");

@@ -60,7 +60,7 @@ public sealed class HealthDisplay : Component
         if (isLethal || !movesBar)
             WriteCurrent(current, changeValue, request, pops: movesBar);
         if (isLethal && movesBar && barAtRest is not { Task.IsCompleted: false })
-            barAtRest = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
+            barAtRest = new TaskCompletionSource();
 
         sliderCtrl.UpdateHP(current, max, changeValue, () =>
         {

@@ -42,7 +42,9 @@ public sealed class LowHealthWarningEffect : Component
     private void Warn(bool isOn)
     {
         sweep?.Kill();
-        sweep = isOn ? new Sequence().Append(Tween.Run(SweepSeconds, ShowSweep).WithEase(Ease.Linear)).AppendInterval(SweepInterval).WithLoops(-1) : null;
+        sweep = isOn
+            ? new Sequence().Append(Tween.Run(SweepSeconds, ShowSweep).WithEase(Ease.Linear)).AppendInterval(SweepInterval).WithLoops(-1)
+            : null;
         overlayImage.Enabled = alarm.Enabled = isOn;
         Vector2 size = fill.Object.Parent!.Rect!.Size;
         fill.Sprite = Sprites.Get($"ui/bar/fill/{(isOn ? DangerFill : HealthDisplay.HealthyFill)}", size.X, size.Y);

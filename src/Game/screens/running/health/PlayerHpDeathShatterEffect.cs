@@ -78,7 +78,8 @@ public sealed class PlayerHpDeathShatterEffect : Component
         {
             bool isThin = i % 2 == 1;
             float length = width * (i % 4 * 0.035f + 0.2f);
-            Line($"Crack_{i:00}", Towards(angle) * (isThin ? 7 : 2), length, isThin ? 3 : 5, angle, i % 3 == 0 ? hotRed : isThin ? deepRed : bloodRed);
+            Color color = i % 3 == 0 ? hotRed : isThin ? deepRed : bloodRed;
+            Line($"Crack_{i:00}", Towards(angle) * (isThin ? 7 : 2), length, isThin ? 3 : 5, angle, color);
             if (!isThin)
                 Line($"CrackBranch_{i:00}", Towards(angle) * (0.52f * length), 0.38f * length, 2.5f, angle + (i % 4 == 0 ? 31 : -27), hotRed);
         }
@@ -92,8 +93,9 @@ public sealed class PlayerHpDeathShatterEffect : Component
     {
         float angle = shardAngles[k];
         Vector2 place = Towards(angle) * (width * (k % 3 * 0.018f + 0.035f)) + Towards(angle + 90) * (5 * SideOf(k));
-        return Place(overlay, $"Shard_{k:00}", place, new Vector2(k * 7 % 19 + 17, k * 11 % 17 + 11), angle + 90).Object.Add<HpDeathShardGraphic>(shard =>
-            (shard.Color, shard.pointRight, shard.RaycastTarget) = ((k % 3) switch { 0 => hotRed, 1 => bloodRed, _ => deepRed }, k % 2 == 0, false));
+        Color color = (k % 3) switch { 0 => hotRed, 1 => bloodRed, _ => deepRed };
+        return Place(overlay, $"Shard_{k:00}", place, new Vector2(k * 7 % 19 + 17, k * 11 % 17 + 11), angle + 90).Object
+            .Add<HpDeathShardGraphic>(shard => (shard.Color, shard.pointRight, shard.RaycastTarget) = (color, k % 2 == 0, false));
     }
 
     private static void ThrowShard(Sequence sequence, HpDeathShardGraphic shard, int k, Vector2 size)
@@ -101,10 +103,10 @@ public sealed class PlayerHpDeathShatterEffect : Component
         (float start, float seconds) = (k % 4 * 0.012f + 0.105f, k % 3 * 0.045f + 0.48f);
         Vector2 outwards = Towards(shardAngles[k]) * new Vector2(1, 0.62f) * (size.X * (k % 5 * 0.075f + 0.48f));
         Vector2 aside = Towards(shardAngles[k] + 90) * (size.Y * (k % 4 * 0.13f + 0.15f) * SideOf(k));
-        float rotation = shard.Object.LocalRotation;
+        (float facing, float spin) = (shard.Object.LocalRotation, (k * 17 + 125) * SideOf(k));
         sequence
             .Insert(start, shard.Rect.MoveAnchoredTo(shard.Rect.AnchoredPosition + outwards + aside, seconds).WithEase(Ease.OutCubic))
-            .Join(Tween.Value(rotation, rotation + (k * 17 + 125) * SideOf(k), seconds, turn => shard.Object.LocalRotation = turn).WithEase(Ease.OutCubic))
+            .Join(Tween.Value(facing, facing + spin, seconds, turn => shard.Object.LocalRotation = turn).WithEase(Ease.OutCubic))
             .Insert(start + 0.25f, shard.FadeTo(0, seconds - 0.2f).WithEase(Ease.InQuad))
             .Insert(start + 0.2f, shard.Object.ScaleTo(0.55f, seconds - 0.15f).WithEase(Ease.InCubic));
     }

@@ -5,11 +5,13 @@ public sealed class RefreshButton : Component
 {
     public const string ButtonName = "RefreshButton";
 
+    private static readonly Lettering cost = Lettering.Number.At(40).In("#FF4538").With(style => style with { OutlineColor = "#2A0000" });
+
     public Button button = null!;
     public Label refreshCountText = null!;
     public CanvasGroup healthCostHint = null!;
 
-    public static RefreshButton AddTo(SceneObject page, Action clicked) => page.Piece("fight/refresh", ButtonName).Object.Add<RefreshButton>(refresh =>
+    public static RefreshButton AddTo(SceneObject page, Action clicked) => Disc(page).Add<RefreshButton>(refresh =>
     {
         refresh.button = refresh.Object.AsButton(clicked).Sounding("");
         refresh.button.Look = refresh.button.Look with { Disabled = Color.White.WithAlpha(0.55f) };
@@ -17,7 +19,7 @@ public sealed class RefreshButton : Component
 
         SceneObject hint = refresh.Object.Box("RefreshHealthCostHint", Zone.Around(82, 197, 104, 50));
         hint.Picture("HealthIcon", (0, 0, 50, 50), "flat/hearts #FF6B6B");
-        hint.Label("HealthCostText", (54, 0, 50, 50), Lettering.Number.At(40).In("#FF4538").With(style => style with { OutlineColor = "#2A0000" }), "-1");
+        hint.Label("HealthCostText", (54, 0, 50, 50), cost, "-1");
         refresh.healthCostHint = hint.Add<CanvasGroup>();
         hint.Active = false;
     });
@@ -38,4 +40,6 @@ public sealed class RefreshButton : Component
                 .For(hint).BoundTo(this);
         }
     }
+
+    private static SceneObject Disc(SceneObject page) => page.Piece("fight/refresh", ButtonName).Object;
 }

@@ -15,16 +15,21 @@ public sealed class MarkListScene : RunningScene
         Step("use one mark", () => Screen.RefreshHandByEffectAsync([BattleArena.Hand[0].uid]));
         Step("overload another", () => Deck.DeckManager.MoveToOverloadZone(Deck.DrawPile[0].uid));
         Open("every state");
-        Step("hold a mark", () => List!.Object.GetInChildren<LongPressButton>()!.TriggerLongPress());
-        Pause(0.5f);
+        Step("hold a mark", () => Report(PointerAction.Press));
+        Pause(0.8f);
+        Check("it explains itself", () => UiPresentTool.CurrentInfoPanelRect != null);
         Picture("explained");
-        Step("let it go", () => List!.Object.GetInChildren<LongPressButton>()!.EndLongPress());
+        Step("let it go", () => Report(PointerAction.Release));
+        Pause(0.3f);
         Close();
 
         StartFight(new BattlePlan { Marks = BattleArena.Marks([.. Enumerable.Range(1, 63)]) });
         Open("full");
         Close();
     }
+
+    private static void Report(PointerAction action) =>
+        App.Current.Pointer.Report(new PointerChange(action, List!.Object.GetInChildren<LongPressButton>()!.Object.ToScreen()));
 
     private void Open(string picture)
     {

@@ -9,9 +9,11 @@ public sealed class RunningPanelScene : RunningScene
 
     protected override void Build()
     {
-        StartFight(
-            new BattlePlan { Room = 7, EnemyOid = LampEater, Marks = BattleArena.Marks(10, 6, 3, 4, 2), AttackPower = 46, HealthPoints = 112, Energy = 14 },
-            MarkDeckService.OverloadRecipe, SpellVisualResolver.SpellNamingRecipeId, MarkDeckService.RefreshRecipe);
+        var plan = new BattlePlan
+        {
+            Room = 7, EnemyOid = LampEater, Marks = BattleArena.Marks(10, 6, 3, 4, 2), AttackPower = 46, HealthPoints = 112, Energy = 14,
+        };
+        StartFight(plan, MarkDeckService.OverloadRecipe, SpellVisualResolver.SpellNamingRecipeId, MarkDeckService.RefreshRecipe);
         Step("gain a little of everything", () =>
         {
             (GamePlayInfo.Current.CrystalCount, GamePlayInfo.Current.GoldCount) = (185, 35);
@@ -26,7 +28,8 @@ public sealed class RunningPanelScene : RunningScene
 
         Step("double this blow", () => Player.ModifyTempAttackMultiplier(1));
         EndTurn();
-        Check("nothing can be pressed", () => !Screen.IsEndTurnButtonVisible() && !Screen.refreshButton.Object.Active && !DraggableMarkCtrl.IsDragEnabled);
+        Check("nothing can be pressed", () =>
+            !Screen.IsEndTurnButtonVisible() && !Screen.refreshButton.Object.Active && !DraggableMarkCtrl.IsDragEnabled);
         Until("the slots add to the power", () => Power.StartsWith("46<") && Power.Contains('+'));
         Pause(0.35f);
         Picture("counting");

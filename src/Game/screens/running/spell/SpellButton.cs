@@ -49,17 +49,13 @@ public sealed class SpellButton : Component
             (one.flashText, one.flashImage, one.peakScale, one.flashPeakAlpha) = (spell.spellNameText, spell.spellMagicImage, 1.1f, 0.6f));
     });
 
-    public static Color GetSpellFlashColor(SpellVisualState spell) =>
-        !spell.IsHidden && spell.TrailColorIndex >= 0 && spell.TrailColorIndex < flashColors.Length ? flashColors[spell.TrailColorIndex] : Color.White;
-
     public void SetUsable(bool isUsable)
     {
         if (!isUsable)
             pulse.StopAndReset();
         button.Interactable = isUsable;
-        (spellMagicImage.Material, spellMagicImage.Color) = (null, Color.White);
-        if (!isUsable)
-            MarkStateTint.ApplyToAll(spellMagicImage.Object, saturation: 0, brightness: 1, alphaMultiplier: 0.6f);
+        spellMagicImage.Color = Color.White.WithAlpha(isUsable ? 1 : 0.75f);
+        MarkStateTint.Saturate(spellMagicImage, isUsable ? 1 : 0);
         RefreshGlow();
     }
 
@@ -74,7 +70,7 @@ public sealed class SpellButton : Component
             (Spell, spellNameText.Text, spellMagicImage.Sprite) = (spell, spell.DisplayName, Sprites.Get(spell.IconAddress));
         }
         if (allowPulse && (isNew || forcePulse) && IsNamed && button.Interactable)
-            pulse.Play(GetSpellFlashColor(spell));
+            pulse.Play(flashColors[spell.TrailColorIndex]);
         RefreshGlow();
     }
 

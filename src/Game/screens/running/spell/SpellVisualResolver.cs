@@ -24,7 +24,8 @@ public static class SpellVisualResolver
         int CountOf(ColorType color) => spent.Count(mark => mark.colorType == color);
     }
 
-    public static SpellVisualState ResolveComposition(bool namingUnlocked, int red, int blue, int yellow, bool hasHidden) => (red, blue, yellow) switch
+    public static SpellVisualState ResolveComposition(
+        bool namingUnlocked, int red, int blue, int yellow, bool hasHidden) => (red, blue, yellow) switch
     {
         _ when !namingUnlocked => plain,
         _ when hasHidden => new(HiddenSpellName, SpellVisualId.Hidden, Colorless, IsHidden: true),
