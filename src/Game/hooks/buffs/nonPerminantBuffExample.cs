@@ -5,37 +5,35 @@ public sealed class nonPerminantBuffExample : BuffBase
 {
     public override bool OnBuffStart()
     {
-        Tell("started");
+        Log.Info("NonPermanentBuffExample started.");
         return true;
     }
 
     public override bool OnBuffGain()
     {
-        Tell("gained");
+        Log.Info("NonPermanentBuffExample gained.");
         return true;
     }
 
-    public override void OnBuffPause() => Tell("paused");
+    public override void OnBuffPause() => Log.Info("NonPermanentBuffExample paused.");
 
-    public override void OnBuffResume() => Tell("resumed");
+    public override void OnBuffResume() => Log.Info("NonPermanentBuffExample resumed.");
 
     public override Task OnBuffEnable() => Task.CompletedTask;
 
     public override Task OnBuffDisable()
     {
-        Tell("removed");
+        Log.Info("NonPermanentBuffExample removed.");
         return Task.CompletedTask;
     }
 
-    public override void OnBuffDestroy() => Tell("destroyed");
+    public override void OnBuffDestroy() => Log.Info("NonPermanentBuffExample destroyed.");
 
     public override Task OnApplyEffect()
     {
-        Tell("applied effect");
+        Log.Info("NonPermanentBuffExample applied effect.");
         return Task.CompletedTask;
     }
 
-    public override void OnBuffTick() => Tell("tick");
-
-    private static void Tell(string what) => Log.Info($"NonPermanentBuffExample {what}.");
+    public override void OnBuffTick() => Log.Info("NonPermanentBuffExample tick.");
 }

@@ -4,7 +4,6 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     private const int OpeningRewardItemOid = 210032;
-    private const int RoomsPerZone = 7;
 
     /// <param name="onOpeningStoryReady">Called when the loading screen is no longer needed to cover the story.</param>
     public async Task OnStartRun(Action? onOpeningStoryReady = null)
@@ -119,6 +118,6 @@ public sealed partial class GameManager
             return new TelemetryRunLocationContext("unknown", 0, 0, 0, "unknown", "dungeon_run");
         EnemyLocation land = run.CurrentGameData.CurrentLocation;
         int room = run.GameSaveData.RoomIndex;
-        return new TelemetryRunLocationContext($"{land}", (int)land + 1, room, room < 1 ? 0 : (room - 1) % RoomsPerZone + 1, $"{Room.RoomType}", "dungeon_run");
+        return new TelemetryRunLocationContext($"{land}", (int)land + 1, room, RoomConfigLoader.GetRoomInZone(room), $"{Room.RoomType}", "dungeon_run");
     }
 }

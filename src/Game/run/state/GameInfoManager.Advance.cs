@@ -16,6 +16,19 @@ public sealed partial class GameInfoManager
     public static int NormalizeCurrentLocationBossOid(int savedOid, EnemyLocation location) =>
         BossesOf(location).Contains(savedOid) ? savedOid : PickBossOid(BossesOf(location));
 
+    /// <summary>Null for what is no boss.</summary>
+    public static EnemyLocation? LocationOfBoss(int oid)
+    {
+        foreach (EnemyLocation location in Enum.GetValues<EnemyLocation>())
+        {
+            if (BossesOf(location).Contains(oid))
+                return location;
+        }
+        return null;
+    }
+
+    public static EnemyLocation LocationOfRoom(int roomIndex) => (EnemyLocation)RoomConfigLoader.GetZoneFromRoomIndex(roomIndex);
+
     public bool IsBossRoom() => GamePlayInfo?.CurrentGameData?.CurrentRoomData.RoomType == RoomType.BOSS;
 
     /// <summary>

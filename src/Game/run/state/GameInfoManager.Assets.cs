@@ -122,22 +122,21 @@ public sealed partial class GameInfoManager
 
     private async Task ReturnToTownAsync()
     {
-        const string Step = "GameInfoManager.LoadMyRoomScene";
         IsLoadingMyRoomScene = true;
         try
         {
-            RuntimeMemoryProbe.Log($"{Step} before load MyRoomScene");
+            RuntimeMemoryProbe.Log("GameInfoManager.LoadMyRoomScene before load MyRoomScene");
             // TODO: "MyRoomScene", once the town stands.
             await LoadScene(SceneName.LoginScence);
-            RuntimeMemoryProbe.Log($"{Step} after load MyRoomScene");
+            RuntimeMemoryProbe.Log("GameInfoManager.LoadMyRoomScene after load MyRoomScene");
             // What stood in the dungeon is destroyed by then, and has handed in what it held.
             await Time.NextFrame();
             await Time.NextFrame();
-            DeferredAddressablesRelease.Flush($"{Step} after scene load");
+            DeferredAddressablesRelease.Flush("GameInfoManager.LoadMyRoomScene after scene load");
             ReleaseDungeonRunResourcesAfterSceneChange();
             ReleaseDungeonRunPanelHandlesAfterSceneChange();
-            DeferredAddressablesRelease.Flush($"{Step} after panel release");
-            RuntimeMemoryProbe.Log($"{Step} after release dungeon resources");
+            DeferredAddressablesRelease.Flush("GameInfoManager.LoadMyRoomScene after panel release");
+            RuntimeMemoryProbe.Log("GameInfoManager.LoadMyRoomScene after release dungeon resources");
         }
         finally
         {

@@ -4,7 +4,6 @@ namespace KelmoroScript.SceneSystem;
 public sealed class GameLoadManager : Component
 {
     public const int MaxConsecutiveLoadFailures = 3;
-    private const int RoomsPerZone = 7;
 
     /// <summary>The part of the bar that stands for the preparation.</summary>
     private const float PreparationShare = 0.3f;
@@ -44,15 +43,8 @@ public sealed class GameLoadManager : Component
     }
 
     /// <summary>The land of the saved boss, or else the one that the room's number points to.</summary>
-    public static EnemyLocation calculateCurrentLocation(int bossOid, int roomIndex) => bossOid switch
-    {
-        830001 => EnemyLocation.Shadow,
-        830002 or 830003 => EnemyLocation.Lava,
-        830004 or 830005 => EnemyLocation.Poison,
-        830006 => EnemyLocation.Spider,
-        830008 or 830009 => EnemyLocation.Rock,
-        _ => (EnemyLocation)((roomIndex - 1) / RoomsPerZone),
-    };
+    public static EnemyLocation calculateCurrentLocation(int bossOid, int roomIndex) =>
+        GameInfoManager.LocationOfBoss(bossOid) ?? GameInfoManager.LocationOfRoom(roomIndex);
 
     /// <summary>Tells the player and leads back. A run that fails three times in a row is given up, so that a new one can begin.</summary>
     public static void HandleLoadFailureAndReturnToHall(string message, Exception? failure)

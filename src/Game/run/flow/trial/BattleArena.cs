@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Starts a real run at a chosen fight, and plays turns in it: for tests, step scenes and trials.</summary>
 public static class BattleArena
 {
-    private const int RoomsPerZone = 7;
-
     public static BattleController Battle => BattleController.Instance;
     public static NormalEnemyController Enemy => Battle.currentEnemy!;
     public static PlayerStatusController Player => PlayerStatusController.Instance;
@@ -73,7 +71,7 @@ public static class BattleArena
         EnemyJsonData? enemy = plan.EnemyOid is { } oid ? EnemyDataLoader.GetEnemyData(oid) : null;
         bool isBoss = enemy is { category: EnemyCategory.Boss };
         run.GameSaveData.RoomIndex = plan.Room;
-        run.CurrentGameData.CurrentLocation = isBoss ? enemy!.location : (EnemyLocation)((plan.Room - 1) / RoomsPerZone);
+        run.CurrentGameData.CurrentLocation = isBoss ? enemy!.location : GameInfoManager.LocationOfRoom(plan.Room);
         GameInfoManager rooms = GameInfoManager.Instance;
         rooms.LoadCurrentLocationBoss();
         run.GameSaveData.CurrentRoomSelectParam = rooms.BuildRoomParam(isBoss ? RoomType.BOSS : RoomType.NORMAL);

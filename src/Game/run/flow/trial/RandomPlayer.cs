@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Picks fights and plays them by whim, within the rules.</summary>
 internal sealed class RandomPlayer(RandomSource whims)
 {
-    private const int RoomsPerZone = 7;
+    private const int RoomsPerZone = RoomConfigLoader.RoomsPerZone;
     private const int ShareOfPlainMinion = 4;
 
     /// <summary>Any enemy in a room of its land, against a player who is about its match, so that its skills get their turn.</summary>
