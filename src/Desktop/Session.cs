@@ -12,6 +12,7 @@ internal sealed class Session
     private readonly Finger finger;
     private readonly Arguments arguments;
     private readonly StepPlayer? steps;
+    private readonly AutoPlayer? autoPlayer;
     private string scene = "";
     private int frames;
 
@@ -28,17 +29,20 @@ internal sealed class Session
             app.Scenes.Load(start);
         foreach (string name in arguments.Taps)
             finger.Tap(name);
+        if (arguments.Autoplay is { } fights)
+            autoPlayer = new AutoPlayer(finger, fights);
     }
 
-    public bool IsOver => app.IsQuitting || (arguments.Frames is { } limit ? frames >= limit : arguments.IsHeadless && HasPlayed);
+    public bool IsOver => app.IsQuitting || frames >= arguments.Frames || HasPlayed;
 
-    private bool HasPlayed => steps?.IsOver ?? frames >= DefaultHeadlessFrames;
+    private bool HasPlayed => autoPlayer?.IsOver ?? arguments is { IsHeadless: true, Frames: null } && (steps?.IsOver ?? frames >= DefaultHeadlessFrames);
 
     /// <summary>To be called before each frame of the game.</summary>
     public void BeginFrame()
     {
         frames++;
         steps?.Advance();
+        autoPlayer?.Step();
     }
 
     /// <summary>To be called while the game still stands.</summary>
@@ -54,7 +58,8 @@ internal sealed class Session
     /// <summary>Prints the last line; to be called when the game has ended, since that may fail too.</summary>
     public bool Report()
     {
-        Console.WriteLine($"scene={scene} frames={frames} errors={app.Log.ErrorCount}");
+        string fights = autoPlayer is null ? "" : $"won={autoPlayer.Won} lost={autoPlayer.Lost} fights={autoPlayer.Won + autoPlayer.Lost} ";
+        Console.WriteLine($"scene={scene} frames={frames} {fights}errors={app.Log.ErrorCount}");
         return app.Log.ErrorCount == 0;
     }
 

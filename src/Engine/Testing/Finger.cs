@@ -14,6 +14,9 @@ public sealed class Finger
     /// <summary>What the next gesture is about.</summary>
     public string WaitsFor => gestures.TryPeek(out (string Name, IEnumerator Steps) next) ? next.Name : "";
 
+    /// <summary>Whether some object of the name would answer a tap now.</summary>
+    public static bool CanTap(string name) => Reach.Find(name) is not null;
+
     public void Tap(string name) => gestures.Enqueue(($"a tap on \"{name}\"", TapSteps(() => Reach.Find(name))));
 
     public void Tap(SceneObject target) => gestures.Enqueue(($"a tap on {target}", TapSteps(() => Reach.PointOf(target))));
