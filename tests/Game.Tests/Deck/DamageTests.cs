@@ -53,6 +53,43 @@ public sealed class DamageTests : TableTests
     }
 
     [Fact]
+    public void A_random_weapon_settles_every_slot_once_in_any_order()
+    {
+        using TestGame game = NewGame();
+        Deal();
+        Table.Equip(1, 2, 3);
+        Weapon weapon = WeaponFactory.CreateCustomWeapon(2, "", new WeaponSlotType[3], WeaponCalculationOrder.Random);
+        Weapons.SetCurrentWeapon(weapon);
+
+        HashSet<string> orders = [.. Enumerable.Range(0, 60).Select(_ => string.Concat(Attack().processedMarks.Select(mark => mark.uid)))];
+
+        Assert.Equal(["123", "132", "213", "231", "312", "321"], orders.Order());
+        Assert.Equal([0, 1, 2], weapon.slots.Select(slot => slot.slotIndex));
+    }
+
+    [Fact]
+    public void One_self_destruction_in_ten_pays_by_the_best_recipe()
+    {
+        using TestGame game = NewGame();
+        Marks[0].numberEffect = NumberEffect.Eternity;
+        Deal();
+        PracticeTable.Complete("910022");
+        PracticeTable.Complete("910024");
+        Table.Equip(1);
+        Table.Slot(0).SelfDestruct();
+
+        List<int> gains = [.. Enumerable.Range(0, 300).Select(_ =>
+        {
+            int before = Table.Run.CrystalCount;
+            game.Await(Table.Slot(0).ExecuteSelfDestructSettlement());
+            return Table.Run.CrystalCount - before;
+        })];
+
+        Assert.Equal([0, 50], gains.Distinct().Order());
+        Assert.InRange(gains.Count(gain => gain > 0), 10, 55);
+    }
+
+    [Fact]
     public void A_failing_hook_leaves_the_calculator_ready()
     {
         using TestGame game = NewGame();
@@ -73,7 +110,8 @@ public sealed class DamageTests : TableTests
         Table.Equip(1);
         Action<DamageContext>[] graces = [c => c.AddDamage(2), _ => throw new InvalidOperationException(), c => c.ApplyMultiplierToDamage(10)];
         foreach ((int index, Action<DamageContext> contribute) in graces.Index())
-            game.Await(RogueManager.Instance.AddRogueBuff(new RogueBuffBase { oId = index + 1, rogueLogic = new Grace(contribute) }, allowDuplicate: true));
+            game.Await(RogueManager.Instance.AddRogueBuff(
+                new RogueBuffBase { oId = index + 1, rogueLogic = new Grace(contribute) }, allowDuplicate: true));
 
         Assert.Equal(50, Attack().currentDamage);
         Assert.Single(game.Errors);
@@ -97,7 +135,8 @@ public sealed class DamageTests : TableTests
     {
         using TestGame game = NewGame();
         var effect = new CountedEffect();
-        (Marks[0].markType, Marks[0].itemMarkSO) = (MarkType.ItemMark, new ItemSO { useable = true, onUseEffect = effect, imageUI = Sprites.Get("220008") });
+        Marks[0].markType = MarkType.ItemMark;
+        Marks[0].itemMarkSO = new ItemSO { useable = true, onUseEffect = effect, imageUI = Sprites.Get("220008") };
         Deal();
         PracticeTable.Complete(WeaponCalculator.SameColorRecipe);
         Table.Equip(1, 2);
@@ -190,14 +229,6 @@ public sealed class DamageTests : TableTests
 
         Assert.Equal((3, 3, false), (Attack().currentDamage, Table.Slot(0).Defense, Table.Mark(1).boom));
         Assert.False(Deck.IsMarkOverloaded(1));
-    }
-
-    private static NormalEnemyController EnemyOf(ColorType color, int armor)
-    {
-        var unit = new SceneObject("Enemy");
-        NormalEnemyController enemy = new SceneObject("Battle").Add<BattleController>().currentEnemy = unit.Add<NormalEnemyController>();
-        (enemy.BasicData.enemyColor, enemy.BasicData.currentArmor) = (color, armor);
-        return enemy;
     }
 
     private DamageContext Attack() => Await(Weapons.CalculateWeaponDamageAsync())!;

@@ -105,7 +105,8 @@ public sealed class DeckModelTests
         List<MarkEntity> run = Start(6);
         deck.AddSessionMark(new MarkEntity { uid = 50, markType = MarkType.ItemMark }, shuffleInto: false);
 
-        Assert.True(deck.TryUpdateMarkAttributes(1, [NumberType.Burn, NumberType.Iron, NumberType.Normal], ColorType.Blue, NumberEffect.Gold, 9, out MarkEntity? changed));
+        Assert.True(deck.TryUpdateMarkAttributes(
+            1, [NumberType.Burn, NumberType.Iron, NumberType.Normal], ColorType.Blue, NumberEffect.Gold, 9, out MarkEntity? changed));
         Assert.False(deck.TryUpdateMarkAttributes(50, null, ColorType.Red, NumberEffect.Gold, 9, out _));
         Assert.True(deck.PermanentlyRemoveFromRun(2));
 

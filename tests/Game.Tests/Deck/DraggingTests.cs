@@ -61,7 +61,8 @@ public sealed class DraggingTests : TableTests
     public void Locked_slots_and_filth_refuse()
     {
         using TestGame game = NewGame();
-        (Marks[4].markType, Marks[4].itemMarkSO) = (MarkType.ItemMark, new ItemSO { oId = WeaponSlotUICtrl.FilthyMarkOid, imageUI = Sprites.Get("220015") });
+        Marks[4].markType = MarkType.ItemMark;
+        Marks[4].itemMarkSO = new ItemSO { oId = WeaponSlotUICtrl.FilthyMarkOid, imageUI = Sprites.Get("220015") };
         DealOnTheDesk();
         DragToSlot(1, 0);
         Table.Slot(0).bindSlot!.isLocked = true;
@@ -116,12 +117,6 @@ public sealed class DraggingTests : TableTests
         game.Await(deal, seconds: 1);
 
         Assert.True(DraggableMarkCtrl.IsInteractionEnabled);
-    }
-
-    private void DealOnTheDesk()
-    {
-        Game.Load(ScreenScene.EmptyScreen);
-        Deal(isSeen: true);
     }
 
     private IEnumerable<int> InSlots() => Weapons.GetAllSlotInfo().Select(slot => slot.mark != null ? slot.mark.uid : 0);

@@ -16,7 +16,8 @@ public sealed class MarksInBattleTests
         using var game = new TestGame(width: 540, height: 1200);
         List<MarkEntity> marks = BattleArena.Marks(4, 1, 1, 1, 1);
         marks[0].numberType = [type];
-        game.Await(BattleArena.StartAsync(new BattlePlan { Room = 7, EnemyOid = ToughBoss, Marks = marks, AttackPower = 10, HealthPoints = 500 }));
+        game.Await(BattleArena.StartAsync(
+            new BattlePlan { Room = 7, EnemyOid = ToughBoss, Marks = marks, AttackPower = 10, HealthPoints = 500 }));
         float settled = 0;
         WeaponManager.Instance.calculator.onCalculationComplete += context => settled = context.GetFinalDamage();
 
@@ -25,5 +26,19 @@ public sealed class MarksInBattleTests
 
         Assert.Equal((damage, marksLeft), (settled, GamePlayInfo.Current.RunMarkEntities.Count));
         Assert.Equal(marksLeft, BattleArena.Hand.Count);
+    }
+
+    [Fact]
+    public void A_blessing_that_fails_on_the_new_hand_still_lets_the_player_end_the_turn()
+    {
+        using var game = new TestGame(width: 540, height: 1200) { ExpectsErrors = true };
+
+        game.Await(BattleArena.StartAsync(new BattlePlan
+        {
+            BeforeFight = () => GameGenerateManager.Instance.OnGenerateMarkActions.RegisterTrigger(_ => throw new InvalidOperationException()),
+        }));
+
+        Assert.True(BattleViews.Screen!.IsEndTurnButtonVisible());
+        Assert.Single(game.Errors);
     }
 }

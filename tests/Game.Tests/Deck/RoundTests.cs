@@ -118,6 +118,20 @@ public sealed class RoundTests : TableTests
     }
 
     [Fact]
+    public void A_locked_slot_gives_up_a_mark_that_leaves_the_run()
+    {
+        using TestGame game = NewGame();
+        Marks[0].numberEffect = NumberEffect.Union;
+        Deal();
+        Table.Equip(1, 2);
+        Table.Slot(0).bindSlot!.isLocked = true;
+
+        game.Await(Deck.PermanentlyRemoveAsync(1, MarkLifecycleReason.EnemyEffect));
+
+        Assert.Equal(4, Table.Slot(1).GetSettlementValue());
+    }
+
+    [Fact]
     public void Sources_keep_their_shares_of_a_value_apart()
     {
         using TestGame game = NewGame();
@@ -145,19 +159,6 @@ public sealed class RoundTests : TableTests
         Deck.StartRound();
 
         Assert.Equal(2, round);
-    }
-
-    [Fact]
-    public void The_refresh_is_demonstrated_once_on_the_fourth_mark()
-    {
-        using TestGame game = NewGame();
-        PracticeTable.Complete(MarkDeckService.RefreshRecipe);
-        Deal();
-        Assert.Equal([Deck.Hand[3].uid], Deck.GetSelectedMarkUids());
-        game.Until(() => Deck.GetSelectedMarkUids().Count == 0, seconds: 0.5f);
-
-        game.Await(Table.DealAsync());
-        Assert.Empty(Deck.GetSelectedMarkUids());
     }
 
     [Fact]

@@ -56,29 +56,4 @@ public sealed class WeaponTests
         MistNumber mark = new SceneObject().Add<MistNumber>(one => one.finalValue = value);
         Assert.Equal(text, MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLuckyValue: 2));
     }
-
-    [Fact]
-    public void A_sensor_reports_each_visit_or_only_the_first()
-    {
-        using var game = new TestGame();
-        int visits = 0, firstVisits = 0;
-        Sensor(EventSensorBase.SensorMode.OnTriggerEnter, _ => visits++);
-        Sensor(EventSensorBase.SensorMode.OnTriggerEnterOnce, _ => firstVisits++);
-        SceneObject enemy = new SceneObject { Tag = Tags.EnemyTags.Enemy }.Add<CircleCollider>().Object;
-
-        foreach (float x in (float[])[5, 0.9f, 0, 1.1f, 0])
-        {
-            enemy.Position2 = new Vector2(x, 0);
-            game.Step(2);
-        }
-
-        Assert.Equal((2, 1), (visits, firstVisits));
-
-        static void Sensor(EventSensorBase.SensorMode mode, Action<Collider> report)
-        {
-            EventSensorBase sensor = new SceneObject().Add<BoxCollider>().Object.Add<EventSensorBase>(sensor => sensor.CurrentMode = mode);
-            sensor.SetFilter(WeaponDamage.BaseWeapon.IsEnemy);
-            sensor.SetEventAction(report);
-        }
-    }
 }

@@ -40,8 +40,14 @@ public class MistNumber : Component
 
     public void TakeValues(MarkEntity mark, int index)
     {
-        (uid, markIndex, markType, itemMarkSO, isVisible) = (mark.uid, index, mark.markType, mark.itemMarkSO, mark.isVisible);
-        (colorType, numberEffect, numberType) = (mark.colorType, mark.numberEffect, mark.numberType);
+        uid = mark.uid;
+        markIndex = index;
+        markType = mark.markType;
+        itemMarkSO = mark.itemMarkSO;
+        isVisible = mark.isVisible;
+        colorType = mark.colorType;
+        numberEffect = mark.numberEffect;
+        numberType = mark.numberType;
         initialValue = finalValue = mark.markNumber;
     }
 
@@ -57,8 +63,11 @@ public class MistNumber : Component
 
     public void SetNumber(MistNumberEntity entity)
     {
-        (colorType, numberEffect, numberType) = (entity.colorType, entity.numberEffect, entity.numberType);
-        (initialValue, finalValue) = (entity.initialValue, entity.finalValue);
+        colorType = entity.colorType;
+        numberEffect = entity.numberEffect;
+        numberType = entity.numberType;
+        initialValue = entity.initialValue;
+        finalValue = entity.finalValue;
     }
 
     /// <summary>Shows the mark as it is now, with this value; what has changed draws the eye.</summary>

@@ -49,7 +49,8 @@ public sealed partial class WeaponCalculator
         context.RecordProcessedMark(mark);
     }
 
-    private async Task CountValueAsync(WeaponSlot slot, WeaponSlotUICtrl? view, MistNumber mark, DamageContext context, ColorType? previousColor)
+    private async Task CountValueAsync(
+        WeaponSlot slot, WeaponSlotUICtrl? view, MistNumber mark, DamageContext context, ColorType? previousColor)
     {
         float modifier = GetDamageModifier(slot, mark);
         float value = view != null ? view.GetSettlementValue() : WeaponSlotUICtrl.GetRuntimeMarkValue(mark);

@@ -39,6 +39,10 @@ public sealed partial class WeaponCalculator : Component
     private static int IronCount =>
         MarkDeckService.InstanceOrNull is { } deck ? deck.CountActiveNumberTypeInDrawAndDiscard(NumberType.Iron) : 0;
 
+    private static float AttackPower => PlayerStatusController.InstanceOrNull is { } player ? player.attackPower : 0;
+
+    private static float EnemyMaxHealth => BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0;
+
     private static float TempMultiplier => PlayerStatusController.InstanceOrNull is { } player ? player.tempAttackMultiplier : 1;
 
     /// <summary>The click of the beat with this number: higher with each one, up to a limit.</summary>
@@ -68,8 +72,7 @@ public sealed partial class WeaponCalculator : Component
             onCalculationStart?.Invoke(weapon);
             await SettleAsync(weapon, context);
             onSpellCheck?.Invoke(context);
-            foreach (IDamagePhaseSkill skill in weapon.skills.OfType<IDamagePhaseSkill>())
-                skill.OnDamageCalculation(context);
+            TriggerWeaponDamageSkills(weapon, context);
             return context;
         }
         finally
@@ -83,19 +86,22 @@ public sealed partial class WeaponCalculator : Component
     {
         Dictionary<int, MistNumber> marks = WeaponManager.InstanceOrNull is { } weapons ? weapons.GetAllEquippedMarks() : [];
         List<WeaponSlot> slots = weapon.slots.FindAll(slot => marks.ContainsKey(slot.slotIndex));
-        List<RogueBuffBase> graces = RogueManager.InstanceOrNull is { } blessings ? [.. blessings.getRogueBuffList(BuffLogicType.GraceBuff)] : [];
+        List<RogueBuffBase> graces =
+            RogueManager.InstanceOrNull is { } blessings ? [.. blessings.getRogueBuffList(BuffLogicType.GraceBuff)] : [];
         if (slots.Count == 0 && graces.Count == 0 && IronCount == 0)
             return;
 
-        RunningPanelNewCtrl? screen = BattleViews.Screen;
-        if (screen != null)
-            screen.StartCumulativeDisplay(PlayerStatusController.InstanceOrNull is { } player ? player.attackPower : 0);
+        BattleViews.OnScreen(screen => screen.StartCumulativeDisplay(AttackPower));
         await WalkSlotsAsync(InOrder(slots, weapon.calculationOrder), marks, context);
         await ApplyNumberTypeSettlementAsync();
         await ApplyBuffSettlementAsync(context, graces);
-        if (screen != null)
-            await screen.FinalizeCumulativeDisplayAsync(
-                BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0);
+        await BattleViews.OnScreenAsync(screen => screen.FinalizeCumulativeDisplayAsync(EnemyMaxHealth));
+    }
+
+    private static void TriggerWeaponDamageSkills(Weapon weapon, DamageContext context)
+    {
+        foreach (IDamagePhaseSkill skill in weapon.skills.OfType<IDamagePhaseSkill>())
+            skill.OnDamageCalculation(context);
     }
 
     /// <summary>Iron marks act from the draw and discard piles, not from the hand or a slot.</summary>
@@ -105,7 +111,11 @@ public sealed partial class WeaponCalculator : Component
         if (ironCount < 1 || PlayerStatusController.InstanceOrNull is not { } player)
             return;
         player.ModifyTempAttackMultiplier(NumberTypeSettlementRules.CalculateIronMultiplier(ironCount) - 1);
+        await PresentIronSettlementBeatsAsync(ironCount);
+    }
 
+    private async Task PresentIronSettlementBeatsAsync(int ironCount)
+    {
         Color color = MarkDialogStaticConfig.GetThemeColor(NumberType.Iron);
         for (int i = 0; i < ironCount; i++)
         {
@@ -142,7 +152,8 @@ public sealed partial class WeaponCalculator : Component
         }
     }
 
-    private static void ShowTotal(DamageContext context) => BattleViews.OnScreen(screen => screen.AddToCumulativeDisplay(context.currentDamage));
+    private static void ShowTotal(DamageContext context) =>
+        BattleViews.OnScreen(screen => screen.AddToCumulativeDisplay(context.currentDamage));
 
     private void PlayBeatSfx() => PlayRisingClick(beatIndex++);
 

@@ -22,7 +22,12 @@ public sealed partial class MarkDeckManager
             return false;
         List<NumberType> types = NumberTypeSemantics.Normalize(numberTypes);
         foreach (MarkEntity mark in TrackedLists.SelectMany(list => list).Where(mark => mark.uid == markUid))
-            (mark.numberType, mark.colorType, mark.numberEffect, mark.markNumber) = ([.. types], colorType, numberEffect, markNumber);
+        {
+            mark.numberType = [.. types];
+            mark.colorType = colorType;
+            mark.numberEffect = numberEffect;
+            mark.markNumber = markNumber;
+        }
         return true;
     }
 

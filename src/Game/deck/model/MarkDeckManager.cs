@@ -98,7 +98,10 @@ public sealed partial class MarkDeckManager(MarkDeckConfig? config = null)
                 Shuffle();
             MarkEntity top = drawPile[^1];
             drawPile.RemoveAt(drawPile.Count - 1);
-            (IsOverloaded(top.uid) ? discardPile : drawn).Add(top);
+            if (IsOverloaded(top.uid))
+                discardPile.Add(top);
+            else
+                drawn.Add(top);
         }
         hand.AddRange(drawn);
         MarkDeckEvents.OnCardsDrawn?.Invoke([.. drawn]);

@@ -24,6 +24,8 @@ public class RangeAttackWeapon : Component
 
     public SceneObject? Target { get; set; }
 
+    public void DisableTimer(float seconds) => Tween.After(seconds, () => Object.Active = false).BoundTo(this);
+
     protected override void OnCreated()
     {
         EventSensorBase sensor = col.Object.GetOrAdd<EventSensorBase>();
@@ -84,7 +86,10 @@ public class RangeAttackWeapon : Component
     private void EndAfter(float seconds)
     {
         Tween.KillAll(this);
-        Tween.After(seconds, notDestroy ? () => Object.Active = false : Object.Destroy).BoundTo(this);
+        if (notDestroy)
+            DisableTimer(seconds);
+        else
+            Tween.After(seconds, Object.Destroy).BoundTo(this);
     }
 
     private static float Degrees(Vector2 direction) => float.RadiansToDegrees(MathF.Atan2(direction.Y, direction.X));

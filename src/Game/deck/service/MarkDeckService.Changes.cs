@@ -10,7 +10,8 @@ public sealed partial class MarkDeckService
         [NotNullWhen(true)] out MarkEntity? updatedMark)
     {
         updatedMark = null;
-        return IsInitialized && DeckManager.TryUpdateMarkAttributes(markUid, numberTypes, colorType, numberEffect, markNumber, out updatedMark);
+        return IsInitialized
+            && DeckManager.TryUpdateMarkAttributes(markUid, numberTypes, colorType, numberEffect, markNumber, out updatedMark);
     }
 
     public void AddSessionMark(MarkEntity mark, bool shuffleInto = true)
@@ -46,7 +47,8 @@ public sealed partial class MarkDeckService
     }
 
     /// <summary>A reward for the mark flies from the anchor when there is one.</summary>
-    public async Task<MarkLifecycleResult> PermanentlyRemoveAsync(int markUid, MarkLifecycleReason reason, SceneObject? presentationAnchor = null)
+    public async Task<MarkLifecycleResult> PermanentlyRemoveAsync(
+        int markUid, MarkLifecycleReason reason, SceneObject? presentationAnchor = null)
     {
         MarkLifecycleResult result = await RemoveFromRunAsync(markUid, reason, presentationAnchor);
         await NotifyDeckMarkChangedAsync(result.MarkSnapshot?.ToMarkEntity());
@@ -118,7 +120,8 @@ public sealed partial class MarkDeckService
         // The marks behind it have moved up by a place.
         SyncAllMarkPositions();
 
-        var result = new MarkLifecycleResult(MarkLifecycleStatus.PermanentlyRemoved, markUid, snapshot, MarkLifecycleScope.RunPermanent, reason);
+        var result =
+            new MarkLifecycleResult(MarkLifecycleStatus.PermanentlyRemoved, markUid, snapshot, MarkLifecycleScope.RunPermanent, reason);
         await MarkDeckEvents.PublishMarkPermanentlyRemovedAsync(result, rewardFrom);
         return result;
     }

@@ -24,7 +24,9 @@ public sealed partial class MarkDeckService
                 anyFlashed = true;
             }
         }
-        return anyFlashed ? Time.After(MathF.Round(RestoreHoldMs1x / (Time.Scale > 0 ? MathF.Max(Time.Scale, 0.01f) : 1))) : Task.CompletedTask;
+        // While the game is paused it waits as long as at normal speed.
+        float speed = Time.Scale > 0 ? MathF.Max(Time.Scale, 0.01f) : 1;
+        return anyFlashed ? Time.After(MathF.Round(RestoreHoldMs1x / speed)) : Task.CompletedTask;
     }
 
     private bool IsChangedForTheRound(MistNumber shown, MarkEntity mark) => shown.numberEffect != NumberEffect.Eternity
@@ -32,8 +34,12 @@ public sealed partial class MarkDeckService
 
     private async Task PlayMarkFoldToBottleAsync(List<int> uids)
     {
-        List<(SceneObject Object, bool Breaks)> folding =
-            [.. uids.Select(uid => (Object: FindObjectToFold(uid)!, Breaks: IsMarkOverloaded(uid))).Where(entry => entry.Object != null)];
+        List<FoldEntry> folding = [];
+        foreach (int uid in uids)
+        {
+            if (FindObjectToFold(uid) is { } mark)
+                folding.Add(new FoldEntry(mark, IsMarkOverloaded(uid)));
+        }
         if (folding.Count == 0)
             return;
         if (BattleViews.Screen is not { } screen || ObjectFlyAnimator.InstanceOrNull is not { } flights
@@ -43,13 +49,14 @@ public sealed partial class MarkDeckService
             return;
         }
 
+        DraggableMarkCtrl.CancelActiveDrag();
         DraggableMarkCtrl.SetInteractionEnabled(false);
         try
         {
-            await Task.WhenAll(folding.Select(entry => FadeAsync(entry.Object, entry.Breaks)));
+            await Task.WhenAll(folding.Select(FadeAsync));
             await FoldBeat(FoldHoldMs1x);
             if (screen != null && flights != null)
-                await FlyIntoBottleAsync([.. folding.Select(entry => entry.Object).OrderBy(mark => mark.Position.X)], screen, flights);
+                await FlyIntoBottleAsync([.. folding.Select(entry => entry.Mark).OrderBy(mark => mark.Position.X)], screen, flights);
             await FoldBeat(FoldTailHoldMs1x);
         }
         finally
@@ -65,13 +72,13 @@ public sealed partial class MarkDeckService
         return SlotHolding(uid) is { } slot ? slot.GetEquippedMarkObject() : null;
     }
 
-    private Task FadeAsync(SceneObject mark, bool breaks)
+    private Task FadeAsync(FoldEntry entry)
     {
-        if (mark.Get<MistNumberBall>() is { } ball)
+        if (entry.Mark.Get<MistNumberBall>() is { } ball)
             ball.Enabled = false;
-        return breaks
-            ? MarkFoldFogEffect.PlayBreakAsync(this, mark)
-            : MarkFoldFogEffect.PlayFogOutAsync(this, mark, MarkFoldFogEffect.FogOutDuration);
+        return entry.Breaks
+            ? MarkFoldFogEffect.PlayBreakAsync(this, entry.Mark)
+            : MarkFoldFogEffect.PlayFogOutAsync(this, entry.Mark, MarkFoldFogEffect.FogOutDuration);
     }
 
     private static Task FlyIntoBottleAsync(List<SceneObject> marks, RunningPanelNewCtrl screen, ObjectFlyAnimator flights)
@@ -94,4 +101,6 @@ public sealed partial class MarkDeckService
     }
 
     private static Task FoldBeat(int milliseconds) => Time.After(MathF.Round(milliseconds / WeaponManager.GetAnimSpeedMultiplier()));
+
+    private readonly record struct FoldEntry(SceneObject Mark, bool Breaks);
 }

@@ -17,30 +17,27 @@ public sealed partial class MarkDeckService
             Warn($"找不到刻印 {markUid}");
             return;
         }
-        if (!selectedMarkUids.Remove(markUid))
+        bool wasSelected = selectedMarkUids.Remove(markUid);
+        if (!wasSelected)
             selectedMarkUids.Add(markUid);
-        Note($"{(IsMarkSelected(markUid) ? "选中" : "取消选中")}刻印 {markUid}");
+        Note(wasSelected ? $"取消选中刻印 {markUid}" : $"选中刻印 {markUid}");
         SyncMarkPosition(markUid);
-        SyncRefreshButtonStateBySelection();
+        ShowSelection();
     }
 
     public void RemoveFromSelection(int markUid)
     {
         selectedMarkUids.Remove(markUid);
-        SyncRefreshButtonStateBySelection();
+        ShowSelection();
     }
 
     public void ClearSelection()
     {
         selectedMarkUids.Clear();
-        SyncRefreshButtonStateBySelection();
+        ShowSelection();
     }
 
-    public void SyncRefreshButtonStateBySelection()
-    {
-        RefreshHandLooks();
-        BattleViews.OnScreen(screen => screen.SetRefreshButtonInteractable(true));
-    }
+    public void SyncRefreshButtonStateBySelection() => BattleViews.OnScreen(screen => screen.SetRefreshButtonInteractable(true));
 
     /// <summary>
     /// Refreshes marks in the deck. After a success the marks take no input until <see cref="RefreshMarksAtPositions"/>
@@ -66,13 +63,14 @@ public sealed partial class MarkDeckService
         if (refresh.Success)
         {
             selectedMarkUids.ExceptWith(chosen);
-            SyncRefreshButtonStateBySelection();
+            ShowSelection();
         }
         return refresh;
     }
 
     /// <summary>Clears the places and flies the new marks to them. Places for which no mark was drawn stay empty.</summary>
-    public async Task RefreshMarksAtPositions(IReadOnlyList<MarkEntity>? newCards, IReadOnlyList<int>? positions, Vector3? spawnWorldPos = null)
+    public async Task RefreshMarksAtPositions(
+        IReadOnlyList<MarkEntity>? newCards, IReadOnlyList<int>? positions, Vector3? spawnWorldPos = null)
     {
         List<SceneObject> spawned;
         try
@@ -87,10 +85,10 @@ public sealed partial class MarkDeckService
         finally
         {
             DraggableMarkCtrl.SetInteractionEnabled(true);
-            SyncRefreshButtonStateBySelection();
+            ShowSelection();
         }
         await InvokeGenerateMarkActionsForObjects(spawned);
-        Note($"{(IsHandHiddenByTutorial ? "教程阶段跳过刷新刻印动画" : "按位置刷新刻印完成")}，刷新数量: {spawned.Count}");
+        Note(IsHandHiddenByTutorial ? $"教程阶段跳过刷新刻印动画，刷新数量: {spawned.Count}" : $"按位置刷新刻印完成，刷新数量: {spawned.Count}");
     }
 
     public bool SyncEquipFromWeapon(int markUid)
@@ -103,13 +101,15 @@ public sealed partial class MarkDeckService
 
     public bool SyncUnequipFromWeapon(int markUid) => IsInitialized && DeckManager.SyncUnequipFromWeapon(markUid);
 
+    /// <summary>For a mark that leaves the run: no lock holds it.</summary>
     public void TryUnequipMarkFromWeaponSlot(int markUid)
     {
         if (SlotHolding(markUid) is { } slot)
-            slot.UnequipMark();
+            slot.ReleaseMark();
     }
 
-    private async Task<List<SceneObject>> ReplaceMarkObjectsAsync(IReadOnlyList<MarkEntity> newCards, IReadOnlyList<int> positions, Vector3 from)
+    private async Task<List<SceneObject>> ReplaceMarkObjectsAsync(
+        IReadOnlyList<MarkEntity> newCards, IReadOnlyList<int> positions, Vector3 from)
     {
         List<Vector3> targets = [.. positions.Select(PlaceOf)];
         foreach (int position in positions)
@@ -122,13 +122,27 @@ public sealed partial class MarkDeckService
 
         bool isHidden = IsHandHiddenByTutorial;
         if (!isHidden)
-            await Guard.RunAsync(() => FlyIntoHandAsync(spawned, from, targets[..spawned.Count]));
-        foreach ((SceneObject mark, Vector3 target) in spawned.Zip(targets))
-            (mark.Position, mark.LocalRotation, mark.LocalScale) = (target, 0, OriginalMarkScale);
-
+            await Guard.RunAsync(() => PlayRefreshMarksAnimationAsync(spawned, from, targets[..spawned.Count]));
+        FinalizeRefreshedMarks(spawned, targets);
         if (isHidden)
             ApplyOpeningBattleMarkPresentation(hidden: true);
         return spawned;
+    }
+
+    private void FinalizeRefreshedMarks(List<SceneObject> marks, List<Vector3> places)
+    {
+        foreach ((SceneObject mark, Vector3 place) in marks.Zip(places))
+        {
+            mark.Position = place;
+            mark.LocalRotation = 0;
+            mark.LocalScale = OriginalMarkScale;
+        }
+    }
+
+    private void ShowSelection()
+    {
+        RefreshHandLooks();
+        SyncRefreshButtonStateBySelection();
     }
 
     private Vector3 PlaceOf(int position)
@@ -138,7 +152,7 @@ public sealed partial class MarkDeckService
         return markObjects.ElementAtOrDefault(position) is { } mark ? mark.Position : Vector3.Zero;
     }
 
-    private Task FlyIntoHandAsync(List<SceneObject> marks, Vector3 from, List<Vector3> targets)
+    private Task PlayRefreshMarksAnimationAsync(List<SceneObject> marks, Vector3 from, List<Vector3> targets)
     {
         if (marks.Count == 0 || ObjectFlyAnimator.InstanceOrNull is not { } flights)
             return Task.CompletedTask;

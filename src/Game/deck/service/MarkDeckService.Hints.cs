@@ -20,6 +20,10 @@ public sealed partial class MarkDeckService
             ? enemy
             : null;
 
+    private static bool IsOverloadDemoDue =>
+        !TutorialManager.ForcedSecondBattleActive && WasShown(ArmorBreakShown) && !WasShown(ArmorOverloadDemoShown)
+        && NarrativeDataBlackboard.Instance.GetScoped("seen.STL_ARMOR_1_OnFirstArmoredEnemy", "Global", false);
+
     /// <summary>Notes in the save that a hint has been shown; false when it had been before.</summary>
     public static bool MarkShown(string key)
     {
@@ -32,9 +36,51 @@ public sealed partial class MarkDeckService
 
     public async Task TryPlayRefreshUnlockDemo()
     {
-        if (TutorialManager.IsOpeningTutorialInProgress() || !AlchemyWorkshopManager.IsCompleted(RefreshRecipe)
-            || GetHandMistNumbers().Count == 0 || !MarkShown(RefreshDemoShown))
+        try
+        {
+            if (!TutorialManager.IsOpeningTutorialInProgress() && AlchemyWorkshopManager.IsCompleted(RefreshRecipe)
+                && GetHandMistNumbers().Count > 0 && MarkShown(RefreshDemoShown))
+                await DemonstrateRefreshAsync();
+        }
+        catch (Exception failure)
+        {
+            Warn($"刷新解锁演示异常: {failure}");
+        }
+    }
+
+    /// <summary>A tap on a mark of the hand.</summary>
+    public void ClickMark(int markUid)
+    {
+        AudioManager.PlaySfx("SFX_Mark_Click");
+        ToggleMarkSelection(markUid);
+    }
+
+    /// <summary>A player who can't break armour yet is told what it is, and told again once the workshop has given them the means.</summary>
+    public void TryFireFirstArmoredEnemyHint() => TryHint("ArmorBreak hint", () =>
+    {
+        if (ArmoredEnemy is not { } enemy || WasShown(ArmorBreakShown) || TutorialManager.IsOpeningTutorialInProgress())
             return;
+        if (AlchemyWorkshopManager.IsCompleted(OverloadRecipe))
+            PointAtArmorOnce(enemy, ArmorBreakShown, TriggerPoint.OnFirstArmoredEnemy);
+        else
+            TryFireArmorNoOverloadHint(enemy);
+    });
+
+    public static void TryFireArmorNoOverloadHint(NormalEnemyController enemy) =>
+        PointAtArmorOnce(enemy, ArmorNoOverloadShown, TriggerPoint.OnArmoredEnemyNoOverload);
+
+    /// <summary>A mark of the armour's colour has been put into a slot: shows the button that breaks it.</summary>
+    public void TryFireArmorOverloadDemo(WeaponSlotUICtrl slot, MistNumber equippedMark) => TryHint("ArmorOverloadDemo", () =>
+    {
+        if (ArmoredEnemy is not { } enemy || enemy.BasicData.enemyColor != equippedMark.colorType
+            || slot.selfDestructButton == null || !slot.selfDestructButton.Active || !IsOverloadDemoDue)
+            return;
+        GuideTarget.Attach(slot.selfDestructButton, "RunningWeaponSlot.GuideOverload");
+        PointAtArmorOnce(enemy, ArmorOverloadDemoShown, TriggerPoint.OnArmorOverloadDemo);
+    });
+
+    private async Task DemonstrateRefreshAsync()
+    {
         if (BattleViews.Screen is { refreshHandBtn: { } button })
         {
             GuideTarget.Attach(button.Object, "RunningPanelNew.GuideRefreshBtn");
@@ -45,43 +91,26 @@ public sealed partial class MarkDeckService
             return;
         ClickMark(mark.uid);
         await Time.After(RefreshDemoHoldMs);
-        if (IsMarkSelected(mark.uid) && mark != null)
+        if (mark != null && IsMarkSelected(mark.uid))
             ClickMark(mark.uid);
-    }
-
-    /// <summary>A tap on a mark of the hand.</summary>
-    public void ClickMark(int markUid)
-    {
-        AudioManager.PlaySfx("SFX_Mark_Click");
-        ToggleMarkSelection(markUid);
-    }
-
-    public void TryFireFirstArmoredEnemyHint()
-    {
-        if (ArmoredEnemy is not { } enemy || WasShown(ArmorBreakShown) || TutorialManager.IsOpeningTutorialInProgress())
-            return;
-        if (AlchemyWorkshopManager.IsCompleted(OverloadRecipe))
-            PointAtArmorOnce(enemy, ArmorBreakShown, TriggerPoint.OnFirstArmoredEnemy);
-        else
-            PointAtArmorOnce(enemy, ArmorNoOverloadShown, TriggerPoint.OnArmoredEnemyNoOverload);
-    }
-
-    /// <summary>A mark of the armour's colour has been put into a slot: shows the button that breaks it.</summary>
-    public void TryFireArmorOverloadDemo(WeaponSlotUICtrl slot, MistNumber equippedMark)
-    {
-        if (ArmoredEnemy is not { BasicData: { } stats } enemy || stats.enemyColor != equippedMark.colorType
-            || slot.selfDestructButton == null || !slot.selfDestructButton.Active || TutorialManager.ForcedSecondBattleActive
-            || !WasShown(ArmorBreakShown) || WasShown(ArmorOverloadDemoShown)
-            || !NarrativeDataBlackboard.Instance.GetScoped("seen.STL_ARMOR_1_OnFirstArmoredEnemy", "Global", false))
-            return;
-        GuideTarget.Attach(slot.selfDestructButton, "RunningWeaponSlot.GuideOverload");
-        PointAtArmorOnce(enemy, ArmorOverloadDemoShown, TriggerPoint.OnArmorOverloadDemo);
     }
 
     private void OfferHints()
     {
         TryPlayRefreshUnlockDemo().Forget();
-        Guard.Run(TryFireFirstArmoredEnemyHint);
+        TryFireFirstArmoredEnemyHint();
+    }
+
+    private static void TryHint(string name, Action hint)
+    {
+        try
+        {
+            hint();
+        }
+        catch (Exception failure)
+        {
+            Warn($"{name} error: {failure}");
+        }
     }
 
     private static void PointAtArmorOnce(NormalEnemyController enemy, string key, TriggerPoint hint)

@@ -7,13 +7,17 @@ public sealed partial class MarkDeckService
 {
     private const float HandRowY = -7.75f;
 
+    /// <summary>How much of the way from one place to the next a mark fills when the places are too close for its full size.</summary>
+    private const float CrowdedShare = 0.94f;
+
     /// <summary>Where marks lie when they are not rolled in.</summary>
     public static IReadOnlyList<Vector3> MarkPositions { get; } = [.. Enumerable.Range(-2, 5).Select(x => new Vector3(x, HandRowY, 0))];
 
     /// <summary>The objects of this round's hand in its order, those in slots too.</summary>
     public IReadOnlyList<SceneObject> GetCurrentMarks() => [.. markObjects.Where(mark => mark != null)!];
 
-    public SceneObject? GetMarkObject(int markUid) => markObjectsByUid.TryGetValue(markUid, out SceneObject? mark) && mark != null ? mark : null;
+    public SceneObject? GetMarkObject(int markUid) =>
+        markObjectsByUid.TryGetValue(markUid, out SceneObject? mark) && mark != null ? mark : null;
 
     public MistNumber? GetMistNumber(int markUid) => GetMarkObject(markUid) is { } mark ? mark.Get<MistNumber>() : null;
 
@@ -152,7 +156,7 @@ public sealed partial class MarkDeckService
 
     public Vector3 GetPositionForArea(Area area) => MarkPositions[area switch { Area.Left => 0, Area.Right => 2, _ => 1 }];
 
-    public Area GetAreaFromPosition(Vector3 position) => MarkPositions.Index().MinBy(place => Vector3.Distance(place.Item, position)).Index switch
+    public Area GetAreaFromPosition(Vector3 position) => NearestPlace(position) switch
     {
         0 => Area.Left,
         1 => Area.Middle,
@@ -169,11 +173,13 @@ public sealed partial class MarkDeckService
             if (mark.Object.Get<DungeonDropNumberShow>() is not { } look)
                 continue;
             look.ShowSelected(IsMarkSelected(mark.uid));
-            look.pose.HandSize = MathF.Min(1, 0.94f * pitch / MarkPose.Diameter);
+            look.pose.HandSize = MathF.Min(1, CrowdedShare * pitch / MarkPose.Diameter);
             if (mark.Object.Get<BoxCollider>() is { } touch)
                 touch.Size = touch.Size with { X = MathF.Min(touch.Size.X, pitch) };
         }
     }
+
+    private static int NearestPlace(Vector3 position) => MarkPositions.Index().MinBy(place => Vector3.Distance(place.Item, position)).Index;
 
     private static IEnumerable<MistNumber> MarksOf(IEnumerable<SceneObject?> objects) =>
         objects.Where(mark => mark != null).SelectMany(mark => mark!.GetAll<MistNumber>());

@@ -53,8 +53,13 @@ public sealed partial class MarkDeckService
         if (mark == null)
             return;
         if (SlotHolding(mark.uid) is { } slot)
-            slot.RefreshMarkValue();
+        {
+            mark.Show(slot.GetSettlementValue());
+            slot.RefreshShieldIndicator();
+        }
         else
+        {
             mark.Show(GetRuntimeModifiedValue(mark));
+        }
     }
 }

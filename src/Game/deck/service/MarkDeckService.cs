@@ -107,7 +107,8 @@ public sealed partial class MarkDeckService : GameManagerBase<MarkDeckService>
         IsInitialized ? CountActiveNumberType(DrawPile, numberType) + CountActiveNumberType(DiscardPile, numberType) : 0;
 
     public static int CountActiveNumberType(IEnumerable<MarkEntity>? marks, NumberType numberType) => (marks ?? []).Count(mark =>
-        mark.markType == MarkType.Number && NumberTypeSemantics.TryGetActiveType(mark.numberType, out NumberType active) && active == numberType);
+        mark.markType == MarkType.Number
+        && NumberTypeSemantics.TryGetActiveType(mark.numberType, out NumberType active) && active == numberType);
 
     private void LogRoom(int drawPile) => Note($"[Event] 房间初始化，抽牌堆: {drawPile}");
 

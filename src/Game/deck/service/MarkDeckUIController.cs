@@ -11,7 +11,8 @@ public sealed class MarkDeckUIController : GameManagerBase<MarkDeckUIController>
 
     public List<MistNumber> HandMarks => MarkDeckService.InstanceOrNull is { IsInitialized: true } deck ? deck.GetHandMistNumbers() : [];
 
-    public List<MistNumber> EquippedMarks => MarkDeckService.InstanceOrNull is { IsInitialized: true } deck ? deck.GetEquippedMistNumbers() : [];
+    public List<MistNumber> EquippedMarks =>
+        MarkDeckService.InstanceOrNull is { IsInitialized: true } deck ? deck.GetEquippedMistNumbers() : [];
 
     public List<SceneObject> GetHandMarks() => HandMarks.ConvertAll(mark => mark.Object);
 

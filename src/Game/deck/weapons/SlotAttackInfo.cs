@@ -60,9 +60,16 @@ public sealed class SlotAttackInfo
 
     public void Clear()
     {
-        (attackType, damageValue, attackIconTint) = (SlotAttackType.None, 0, Color.White);
-        (debuffType, debuffDescription, attackIcon, effectAssetName) = (null, null, null, null);
-        (onPlayerAttackPhase, onEnemyDamagePhase, damageModifier) = (null, null, null);
+        attackType = SlotAttackType.None;
+        damageValue = 0;
+        debuffType = null;
+        debuffDescription = null;
+        attackIcon = null;
+        attackIconTint = Color.White;
+        effectAssetName = null;
+        onPlayerAttackPhase = null;
+        onEnemyDamagePhase = null;
+        damageModifier = null;
     }
 
     /// <summary>The address of the effect that suits the attack's icon and name; the first rule that fits decides.</summary>

@@ -10,12 +10,12 @@ public static class WeaponLoader
     /// <summary>A later weapon replaces an earlier one of the same id.</summary>
     public static async Task LoadAllWeaponsToCacheAsync(string collectionAddressableKey = CollectionAddress)
     {
-        if (await ReadAsync(collectionAddressableKey, "Weapon collection") is { } json)
+        if (await ReadAsync(collectionAddressableKey, "Weapon collection not found in ") is { } json)
             Cache(json);
     }
 
     public static async Task<Weapon?> LoadWeaponAsync(string key) =>
-        await ReadAsync(key, "Weapon config") is { } json ? LoadFromJson(json) : null;
+        await ReadAsync(key, "Weapon config not found in ") is { } json ? LoadFromJson(json) : null;
 
     public static Weapon LoadFromJson(string json) => ConvertToWeapon(GameJson.Read<WeaponData>(json));
 
@@ -47,11 +47,11 @@ public static class WeaponLoader
             (weaponDataCache.Value ??= [])[data.weaponId] = data;
     }
 
-    private static async Task<string?> ReadAsync(string key, string what)
+    private static async Task<string?> ReadAsync(string key, string complaint)
     {
         if (!Assets.Exists<string>(key))
         {
-            Log.Error($"{what} not found in the asset catalog: {key}");
+            Log.Error($"{complaint}the asset catalog: {key}");
             return null;
         }
         AssetHandle<string> handle = Assets.Load<string>(key);

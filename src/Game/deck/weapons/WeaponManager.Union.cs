@@ -13,20 +13,21 @@ public sealed partial class WeaponManager
     {
         if (MarkDeckService.InstanceOrNull is { } deck)
             RecalculateUnionSlotBonuses(deck);
-        if (BattleViews.Screen is { } screen)
-        {
-            screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
-            screen.ForceRefreshEnergyPreview();
-        }
+        RefreshAttackPreview();
     }
 
     private void HandleSlotMarkEquipped(int slotIndex, MistNumber mark) => RefreshRuntimeValueModifiers();
 
     private void HandleSlotMarkUnequipped(int slotIndex, MistNumber mark)
     {
+        RemoveUnionBonusFromMark(mark);
+        RefreshRuntimeValueModifiers();
+    }
+
+    private static void RemoveUnionBonusFromMark(MistNumber mark)
+    {
         if (MarkDeckService.InstanceOrNull is { } deck)
             deck.ClearRuntimeValueModifier(UnionRuntimeBonusSource, mark.uid);
-        RefreshRuntimeValueModifiers();
     }
 
     private void RecalculateUnionSlotBonuses(MarkDeckService deck)

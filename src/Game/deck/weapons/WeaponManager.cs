@@ -30,6 +30,13 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
         currentWeapon ??= WeaponLoader.GetWeaponById(FirstWeaponId);
     }
 
+    /// <summary>What lies in the slots has changed: the screen names the spell and its cost anew.</summary>
+    public static void RefreshAttackPreview() => BattleViews.OnScreen(screen =>
+    {
+        screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
+        screen.ForceRefreshEnergyPreview();
+    });
+
     public void SetCurrentWeapon(Weapon? weapon) => currentWeapon = weapon;
 
     public Weapon? GetCurrentWeapon() => currentWeapon;

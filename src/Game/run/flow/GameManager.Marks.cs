@@ -13,12 +13,7 @@ public sealed partial class GameManager
     /// <summary>Stands in for the value of marks that carry no number.</summary>
     private static int DefaultMarkNumber => (Run.MarkContainerSo ?? Run.SelectedMarkContainer)?.DefaultMarkNumber ?? 0;
 
-    public static float GetRuntimeMistNumberValue(MistNumber? mark)
-    {
-        if (mark == null)
-            return 0;
-        return MarkDeckService.InstanceOrNull is { } deck ? deck.GetRuntimeModifiedValue(mark) : mark.finalValue;
-    }
+    public static float GetRuntimeMistNumberValue(MistNumber? mark) => WeaponSlotUICtrl.GetRuntimeMarkValue(mark);
 
     /// <summary>The player ends the turn.</summary>
     public void AttackEnemy() => BattleController.Instance.AttackEnemy();

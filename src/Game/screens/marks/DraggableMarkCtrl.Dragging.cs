@@ -5,6 +5,9 @@ public sealed partial class DraggableMarkCtrl
 {
     private const float LeanPerUnit = 16;
     private const float FurthestLean = 18;
+    private const float LiftPitch = 1.12f;
+    private const float ReturnPitch = 0.84f;
+    private const float HandlingVolume = 0.7f;
 
     /// <summary>How far a locked slot lets its mark be pulled, in world units.</summary>
     private const float LockedPlay = 0.25f;
@@ -26,21 +29,27 @@ public sealed partial class DraggableMarkCtrl
     private bool TryLift(Gesture held)
     {
         if (equippedSlot == null)
-            AudioManager.PlaySfxWithPitch("SFX_Mark_Click", 1.12f, 0.7f);
-        else if (held.WasRefused || equippedSlot.UnequipMark() == null)
-        {
-            if (!held.WasRefused)
-                Refuse();
-            held.WasRefused = true;
+            AudioManager.PlaySfxWithPitch("SFX_Mark_Click", LiftPitch, HandlingVolume);
+        else if (!TryLeave(equippedSlot, held))
             return false;
-        }
-        else
-            OnUnequippedFromSlot?.Invoke(this, held.Slot!);
 
         held.IsDrag = true;
         BattleController.DraggingMark = mark;
         BattleViews.OnScreen(screen => screen.ForceRefreshEnergyPreview());
         return true;
+    }
+
+    /// <summary>A slot that has refused is not asked again during the same gesture.</summary>
+    private bool TryLeave(WeaponSlotUICtrl slot, Gesture held)
+    {
+        if (held.WasRefused)
+            return false;
+        held.WasRefused = slot.UnequipMark() == null;
+        if (held.WasRefused)
+            Refuse();
+        else
+            OnUnequippedFromSlot?.Invoke(this, slot);
+        return !held.WasRefused;
     }
 
     private WeaponSlotUICtrl? NearestSlot()
@@ -78,18 +87,14 @@ public sealed partial class DraggableMarkCtrl
         else if (target != null)
             Refuse();
         else
-            AudioManager.PlaySfxWithPitch("SFX_Mark_Click", 0.84f, 0.7f);
+            AudioManager.PlaySfxWithPitch("SFX_Mark_Click", ReturnPitch, HandlingVolume);
 
         if (equippedSlot != null)
             OnDroppedToSlot?.Invoke(this, equippedSlot);
         else
             GoHome(held);
         OnDragEnded?.Invoke(this);
-        if (BattleViews.Screen is { } screen)
-        {
-            screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
-            screen.ForceRefreshEnergyPreview();
-        }
+        WeaponManager.RefreshAttackPreview();
     }
 
     /// <summary>The mark in the slot goes where this one came from. Both are settled at once; only their pictures take time.</summary>

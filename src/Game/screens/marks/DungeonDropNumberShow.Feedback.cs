@@ -3,16 +3,38 @@ namespace Game;
 // How a mark shows that something has happened to it.
 public sealed partial class DungeonDropNumberShow
 {
-    private const float InfoTremble = 0.05f;
-    private const float InfoTrembleSeconds = 0.2f;
-    private const float NumberChangeSeconds = 0.35f;
-    private const float LabelPeak = 1.3f;
-    private const float FlashSeconds = 0.3f;
-    private const float TypeAddedSeconds = 0.2f;
-    private const float ChangedSeconds = 0.34f;
+    private const float LongPressTrembleIntensity = 0.05f;
+    private const float LongPressTrembleDuration = 0.2f;
 
-    private static readonly Color DecreaseColor = new(0.55f, 0, 0);
-    private static readonly Color IncreaseColor = new(0.3f, 1, 0.35f);
+    private const float LabelPeak = 1.3f;
+    private const float NumberChangeDuration = 0.35f;
+    private const float NumberChangeTintRatio = 0.6f;
+    private const float DeltaTextDuration = 0.6f;
+    private const float DeltaTextFontScale = 0.9f;
+
+    private const float FlashDuration = 0.3f;
+    private const float FlashBrightenRatio = 0.5f;
+    private const float FlashShakeIntensity = 0.06f;
+
+    private const string RestoreWord = "还原";
+    private const float RestoreWordFontScale = 0.55f;
+    private const float RestoreWordDuration = 0.4f;
+
+    private const float NumberTypeAddDuration = 0.2f;
+    private const float NumberTypeAddScaleMultiplier = 1.1f;
+    private const float NumberTypeAddTrembleIntensity = 0.1f;
+
+    private const float MarkChangedFeedbackDuration = 0.34f;
+    private const float MarkChangedFeedbackScaleMultiplier = 1.24f;
+    private const float MarkChangedFeedbackIconPunchScale = 1.65f;
+    private const float MarkChangedFeedbackTrembleIntensity = 0.18f;
+
+    // Words float up from the mark's rim, in world units.
+    private const float FloatOffset = 0.75f;
+    private const float FloatDrift = 0.4f;
+
+    private static readonly Color NumberChangeDecreaseColor = new(0.55f, 0, 0);
+    private static readonly Color DeltaIncreaseColor = new(0.3f, 1, 0.35f);
     private static readonly Color RestoreWordColor = new(0.6f, 1, 1);
 
     /// <summary>The number jumps and settles, while the difference floats away.</summary>
@@ -22,12 +44,12 @@ public sealed partial class DungeonDropNumberShow
         if (displayedNumber is null || Time.Scale == 0)
             return;
         bool rises = newValue > oldValue;
-        Color tint = rises ? Color.White : DecreaseColor;
+        Color tint = rises ? Color.White : NumberChangeDecreaseColor;
         ShowLabel(1);
-        labelMotion = Tween.Run(NumberChangeSeconds, done => ShowLabel(1 - done)).BoundTo(this);
-        Float($"{newValue - oldValue:+0;-0}", 0.9f, rises ? IncreaseColor : Palette.Loss, 0.6f);
+        labelMotion = Tween.Run(NumberChangeDuration, done => ShowLabel(1 - done)).BoundTo(this);
+        Float($"{newValue - oldValue:+0;-0}", DeltaTextFontScale, rises ? DeltaIncreaseColor : Palette.Loss, DeltaTextDuration);
 
-        void ShowLabel(float strength) => TintLabel(tint, 0.6f * strength, strength);
+        void ShowLabel(float strength) => TintLabel(tint, NumberChangeTintRatio * strength, strength);
     }
 
     public void KillNumberChangeEffect()
@@ -43,11 +65,13 @@ public sealed partial class DungeonDropNumberShow
         if (displayedNumber is null)
             return;
         KillNumberChangeEffect();
-        Tremble(0.06f, FlashSeconds);
+        Tremble(FlashShakeIntensity, FlashDuration);
         labelMotion = new Sequence()
-            .Append(Tween.Run(FlashSeconds / 2, done => TintLabel(Color.White, done / 2, done)).WithEase(Ease.OutBack))
-            .Append(Tween.Run(FlashSeconds / 2, done => TintLabel(Color.White, (1 - done) / 2, 1 - done)).WithEase(Ease.InQuad))
+            .Append(Tween.Run(FlashDuration / 2, Brighten).WithEase(Ease.OutBack))
+            .Append(Tween.Run(FlashDuration / 2, done => Brighten(1 - done)).WithEase(Ease.InQuad))
             .BoundTo(this);
+
+        void Brighten(float strength) => TintLabel(Color.White, FlashBrightenRatio * strength, strength);
     }
 
     /// <summary>What was changed for one round goes back to what it was.</summary>
@@ -55,25 +79,24 @@ public sealed partial class DungeonDropNumberShow
     {
         PlayFlashEffect();
         if (displayedNumber is not null && Time.Scale > 0)
-            Float("还原", 0.55f, RestoreWordColor, 0.4f);
+            Float(RestoreWord, RestoreWordFontScale, RestoreWordColor, RestoreWordDuration);
     }
 
     public void PlayNumberTypeAddedEffect()
     {
-        Tremble(0.1f, TypeAddedSeconds);
-        Pop(new Sequence(), 1.1f, TypeAddedSeconds / 2, TypeAddedSeconds / 2, Ease.InQuad);
+        Tremble(NumberTypeAddTrembleIntensity, NumberTypeAddDuration);
+        Pop(new Sequence(), NumberTypeAddScaleMultiplier, NumberTypeAddDuration / 2, NumberTypeAddDuration / 2, Ease.InQuad);
     }
 
     /// <summary>Ends when the pop has played, is replaced by another or loses its mark.</summary>
     public Task PlayMarkChangedFeedbackAsync(float delay = 0)
     {
-        Sequence pop = new Sequence().AppendInterval(delay).AppendCallback(() => Tremble(0.18f, ChangedSeconds));
-        Pop(pop, 1.24f, 0.38f * ChangedSeconds, 0.62f * ChangedSeconds, Ease.OutQuad);
+        const float Seconds = MarkChangedFeedbackDuration;
+        Sequence pop = new Sequence().AppendInterval(delay).AppendCallback(() => Tremble(MarkChangedFeedbackTrembleIntensity, Seconds));
+        Pop(pop, MarkChangedFeedbackScaleMultiplier, 0.38f * Seconds, 0.62f * Seconds, Ease.OutQuad);
+        var swell = new Vector2(MarkChangedFeedbackIconPunchScale - 1);
         foreach (SceneObject icon in GetActiveEffectObjects())
-        {
-            pop.Insert(
-                delay + 0.16f * ChangedSeconds, Tween.Punch(new Vector2(0.65f), 0.78f * ChangedSeconds, by => icon.LocalScale = Vector2.One + by, 6));
-        }
+            pop.Insert(delay + 0.16f * Seconds, Tween.Punch(swell, 0.78f * Seconds, by => icon.LocalScale = Vector2.One + by, 6));
         return pop.Completion;
     }
 
@@ -96,10 +119,10 @@ public sealed partial class DungeonDropNumberShow
 
     private void Float(string text, float size, Color color, float seconds)
     {
-        SceneObject copy = floatingText = new SceneObject("Floating", pose.Object) { LocalPosition = new Vector3(0, 0.75f, 0) };
+        SceneObject copy = floatingText = new SceneObject("Floating", pose.Object) { LocalPosition = new Vector3(0, FloatOffset, 0) };
         WorldText label = copy.Print(text, Lettering.Number.At(OneDigitSize * size).In(color), order: 7);
         new Sequence()
-            .Append(copy.MoveLocalTo(new Vector3(0, 1.15f, 0), seconds))
+            .Append(copy.MoveLocalTo(new Vector3(0, FloatOffset + FloatDrift, 0), seconds))
             .Join(label.FadeTo(0, seconds).WithEase(Ease.InQuad))
             .BoundTo(copy)
             .OnComplete(copy.Destroy);

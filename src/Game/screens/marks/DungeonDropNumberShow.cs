@@ -35,8 +35,7 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
         set => sortingGroup.SortingLayer = value;
     }
 
-    public static Color GetDisplayColor(ColorType colorType) =>
-        MarkDialogStaticConfig.GetColorAttributeInfo(colorType).color is { } hex ? Color.Hex("#" + hex) : Color.White;
+    public static Color GetDisplayColor(ColorType colorType) => colorType == ColorType.None ? Color.White : Palette.Of(colorType);
 
     /// <summary>Shows a mark from scratch.</summary>
     public void SetMistNumber(
@@ -75,7 +74,8 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
     public void SetNumber(int num)
     {
         displayedNumber = Math.Clamp(num, 0, LargestNumber);
-        (markValueText.Object.Active, contentSprite.Object.Active, background.Object.Active) = (true, false, true);
+        markValueText.Object.Active = background.Object.Active = true;
+        contentSprite.Object.Active = false;
         markValueText.Text = $"{displayedNumber}";
         Color label = GetDisplayColor(colorType);
         Lettering.Number.At(displayedNumber switch { < 10 => OneDigitSize, < 100 => TwoDigitSize, _ => ThreeDigitSize })
@@ -92,7 +92,8 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
             return;
         }
         displayedNumber = null;
-        (markValueText.Object.Active, renderer.Object.Active, background.Object.Active) = (false, true, false);
+        markValueText.Object.Active = background.Object.Active = false;
+        renderer.Object.Active = true;
         renderer.Sprite = sprite;
         renderer.Object.LocalScale = new Vector2(MarkPose.Diameter / sprite.Size.X);
     }
@@ -103,7 +104,8 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
         ShowIcon(typeIcon, MarkDialogStaticConfig.GetNumberTypeIconName(displayedNumberType));
     }
 
-    public void SetNumberEffect(NumberEffect numberEffect) => ShowIcon(effectIcon, MarkDialogStaticConfig.GetNumberEffectIconName(numberEffect));
+    public void SetNumberEffect(NumberEffect numberEffect) =>
+        ShowIcon(effectIcon, MarkDialogStaticConfig.GetNumberEffectIconName(numberEffect));
 
     public void CloseAllNumberType() => typeIcon.Object.Active = false;
 
@@ -149,7 +151,7 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
         }
         if (!mark.isVisible)
             return;
-        StartRoutine(UITrembleEffect.TrembleDecayRealtime(body, InfoTremble, InfoTrembleSeconds));
+        StartRoutine(UITrembleEffect.TrembleDecayRealtime(body, LongPressTrembleIntensity, LongPressTrembleDuration));
         MarkTooltip.Show(mark, LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight, showColorAttributeInTooltip);
     }
 

@@ -8,15 +8,19 @@ public sealed class HandMarkSplineController : Component
     public float spacingMultiplier = 1;
     public float moveSpeed = 8;
 
-    /// <summary>The knot on which the row is centred.</summary>
+    /// <summary>The row is centred on a knot, or else at <see cref="stopCenterRatio"/> of the path's length.</summary>
+    public bool useKnotIndexAsCenter = true;
     public int centerKnotIndex = 2;
+    public float stopCenterRatio = 0.5f;
+    public float centerDistanceOffset;
 
     private readonly List<Vector3> defaultBallPositions = [];
 
     /// <summary>The path's knots are evenly spaced, so that its parameter runs like the distance.</summary>
-    public static Vector2 PointAt(SplinePath path, float length, float distance) => path.At(length > 0 ? Math.Clamp(distance / length, 0, 1) : 0);
+    public static Vector2 PointAt(SplinePath path, float length, float distance) =>
+        path.At(length > 0 ? Math.Clamp(distance / length, 0, 1) : 0);
 
-    /// <summary>Builds the path of the battle screen.</summary>
+    /// <summary>The path of the battle screen: up out of the bottle, round a quarter circle and leftwards along the tray.</summary>
     public static void Build(SceneObject hand)
     {
         const float Step = 0.5f, RowY = -7.75f, BendX = 3.5f;
@@ -33,7 +37,9 @@ public sealed class HandMarkSplineController : Component
         hand.Add<HandMarkSplineController>(track =>
         {
             track.targetSpline = hand.Add<SplinePath>(path => path.Spline = new Spline(knots));
-            (track.beadDiameter, track.moveSpeed, track.centerKnotIndex) = (1.7f, 30, Array.FindIndex(knots, knot => knot.X == 0));
+            track.beadDiameter = 1.7f;
+            track.moveSpeed = 30;
+            track.centerKnotIndex = Array.FindIndex(knots, knot => knot.X == 0);
         });
     }
 
@@ -64,7 +70,10 @@ public sealed class HandMarkSplineController : Component
     public float GetCenterDistance()
     {
         int last = targetSpline.Spline.Knots.Count - 1;
-        return last < 1 ? 0 : targetSpline.Spline.LengthTo(Math.Clamp(centerKnotIndex, 0, last) / (float)last);
+        float center = useKnotIndexAsCenter && last > 0
+            ? targetSpline.Spline.LengthTo(Math.Clamp(centerKnotIndex, 0, last) / (float)last)
+            : stopCenterRatio * targetSpline.Length;
+        return center + centerDistanceOffset;
     }
 
     protected override void OnCreated() => Register();

@@ -1,17 +1,20 @@
 namespace Game;
 
-public enum MarkErosionVariant
-{
-    Selection = 0,
-    Overload = 1,
-    Destroy = 2,
-}
-
 /// <summary>Dissolves marks that leave the game. It plays while the game is paused too, and ends early with its runner.</summary>
 public static class MarkErosionEffect
 {
     public const float DestroyDuration = 0.7f;
     public const float OverloadDuration = 0.7f;
+
+    private const string DefaultRendererDissolveMaterialPath = "Shaders/SimpleObject/ObjectDissolve/M_EnemyDieFadeOut_Dissolve";
+
+    private static readonly ErosionVisualConfig Destroyed = new(
+        EdgeColor: new(0.35f, 0.95f, 1), GlowColor: new(0.76f, 0.46f, 1),
+        EdgeWidth: 0.075f, DissolveSmooth: 0.18f, NoiseScale: 8, EndScale: 0.9f);
+
+    private static readonly ErosionVisualConfig Overloaded = new(
+        EdgeColor: new(1, 0.74f, 0.22f), GlowColor: new(1, 0.58f, 0.12f),
+        EdgeWidth: 0.14f, DissolveSmooth: 0.08f, NoiseScale: 15, EndScale: 0.82f);
 
     public static Task PlayDestroyAsync(Component runner, params IEnumerable<SceneObject?> marks) =>
         PlayAsync(runner, marks, null, DestroyDuration, MarkErosionVariant.Destroy);
@@ -25,8 +28,10 @@ public static class MarkErosionEffect
         List<(SceneObject Mark, Vector2 Scale)> eroding = [.. marks.Where(mark => mark != null).Select(mark => (mark!, mark!.LocalScale))];
         if (runner == null || eroding.Count == 0)
             return;
-        Material material = template is null ? new Material(Shaders.Dissolve) : new Material(template);
-        float endScale = Configure(material, variant);
+        var material = new Material(template ?? Assets.Get<Material>(DefaultRendererDissolveMaterialPath)!);
+        ErosionVisualConfig? config = ConfigOf(variant);
+        config?.ApplyTo(material);
+        float endScale = config?.EndScale ?? 1;
         List<Visual> parts = [.. eroding.SelectMany(one => Bare(one.Mark))];
         parts.ForEach(part => part.Material = material);
 
@@ -38,7 +43,10 @@ public static class MarkErosionEffect
         }).WithEase(Ease.Linear).Unscaled().BoundTo(runner);
 
         foreach (Visual part in parts)
-            (part.Material, part.Enabled) = (null, part.Enabled && variant == MarkErosionVariant.Selection);
+        {
+            part.Material = null;
+            part.Enabled &= variant == MarkErosionVariant.Selection;
+        }
     }
 
     /// <summary>Takes icons and texts off a mark, and answers with the pictures that are left.</summary>
@@ -51,17 +59,24 @@ public static class MarkErosionEffect
         return parts.FindAll(part => part is not Label);
     }
 
-    /// <summary>Answers with the scale at which the mark ends.</summary>
-    private static float Configure(Material material, MarkErosionVariant variant)
+    /// <summary>A mark that is only selected away dissolves as its material says.</summary>
+    private static ErosionVisualConfig? ConfigOf(MarkErosionVariant variant) => variant switch
     {
-        if (variant == MarkErosionVariant.Selection)
-            return 1;
-        bool isOverload = variant == MarkErosionVariant.Overload;
-        material.Set("_EdgeColor", isOverload ? new Color(1, 0.74f, 0.22f) : new Color(0.35f, 0.95f, 1));
-        material.Set("_GlowColor", isOverload ? new Color(1, 0.58f, 0.12f) : new Color(0.76f, 0.46f, 1));
-        material.Set("_EdgeWidth", isOverload ? 0.14f : 0.075f);
-        material.Set("_DissolveSmooth", isOverload ? 0.08f : 0.18f);
-        material.Set("_NoiseScale", isOverload ? 15 : 8);
-        return isOverload ? 0.82f : 0.9f;
+        MarkErosionVariant.Destroy => Destroyed,
+        MarkErosionVariant.Overload => Overloaded,
+        _ => null,
+    };
+
+    private sealed record ErosionVisualConfig(
+        Color EdgeColor, Color GlowColor, float EdgeWidth, float DissolveSmooth, float NoiseScale, float EndScale)
+    {
+        public void ApplyTo(Material material)
+        {
+            material.Set("_EdgeColor", EdgeColor);
+            material.Set("_GlowColor", GlowColor);
+            material.Set("_EdgeWidth", EdgeWidth);
+            material.Set("_DissolveSmooth", DissolveSmooth);
+            material.Set("_NoiseScale", NoiseScale);
+        }
     }
 }

@@ -5,9 +5,11 @@ public static class MarkFoldFogEffect
 {
     public const float FogOutDuration = 0.55f;
 
-    private const string FogMaterial = "Shaders/SimpleObject/ObjectEmission/MistNumberFoldFog";
-    private const string CrackMaterial = "Shaders/SimpleObject/ObjectEmission/MistNumberFoldCrack";
+    private const string FoldFogShaderPath = "Shaders/SimpleObject/ObjectEmission/MistNumberFoldFog";
+    private const string FoldCrackShaderPath = "Shaders/SimpleObject/ObjectEmission/MistNumberFoldCrack";
     private const float FogQuadScale = 1.75f;
+    private const float FoggedSaturation = 0.2f;
+    private const float FoggedBrightness = 0.78f;
     private const float BreakDelay = 0.08f;
     private const float BreakFlashDuration = 0.06f;
     private const float BreakCrackDuration = 0.24f;
@@ -24,11 +26,11 @@ public static class MarkFoldFogEffect
         if (runner == null || mark == null)
             return Task.CompletedTask;
         CloseTrimmings(mark);
-        Action<float, float, float> tint = MarkStateTint.Capture(mark);
-        SpriteRenderer? fog = Silhouette(mark) is { } body ? CreateFog(body) : null;
+        var colors = new MarkStateTint.Original(mark);
+        SpriteRenderer? fog = ResolveSilhouette(mark) is { } body ? CreateFogQuad(body) : null;
         return Play(runner, Tween.Run(MathF.Max(duration, 0.01f), done =>
         {
-            tint(1 - 0.8f * done, 1 - 0.22f * done, 1);
+            colors.Apply(float.Lerp(1, FoggedSaturation, done), float.Lerp(1, FoggedBrightness, done), 1);
             if (fog != null)
                 fog.Overrides.Set("_Progress", done);
         }).WithEase(Ease.Linear));
@@ -39,9 +41,9 @@ public static class MarkFoldFogEffect
         if (runner == null || mark == null)
             return Task.CompletedTask;
         CloseTrimmings(mark);
-        SpriteRenderer? body = Silhouette(mark);
+        SpriteRenderer? body = ResolveSilhouette(mark);
         if (body != null)
-            body.Material = Assets.Get<Material>(CrackMaterial);
+            body.Material = Assets.Get<Material>(FoldCrackShaderPath);
         foreach (Label digits in mark.GetAllInChildren<Label>())
             digits.Style = digits.Style with { Foot = null, Glow = null };
         List<(Visual Part, Color Color)> parts = mark.GetAllInChildren<Visual>().ConvertAll(part => (part, part.Color));
@@ -49,13 +51,13 @@ public static class MarkFoldFogEffect
 
         return Play(runner, new Sequence()
             .AppendInterval(BreakDelay)
-            .Append(Phase(BreakFlashDuration, done => Show(0, 0, float.Lerp(1, BreakPunchScale, done))))
-            .Append(Phase(BreakCrackDuration, done => Show(done, 0, float.Lerp(BreakPunchScale, BreakCrackSettleScale, done))))
-            .Append(Phase(BreakSplitDuration, done => Show(1, done, float.Lerp(BreakCrackSettleScale, BreakEndScale, done)))));
+            .Append(Phase(BreakFlashDuration, done => ApplyBreak(0, 0, float.Lerp(1, BreakPunchScale, done))))
+            .Append(Phase(BreakCrackDuration, done => ApplyBreak(done, 0, float.Lerp(BreakPunchScale, BreakCrackSettleScale, done))))
+            .Append(Phase(BreakSplitDuration, done => ApplyBreak(1, done, float.Lerp(BreakCrackSettleScale, BreakEndScale, done)))));
 
         static Tween Phase(float seconds, Action<float> show) => Tween.Run(seconds, show).WithEase(Ease.Linear);
 
-        void Show(float crack, float split, float size)
+        void ApplyBreak(float crack, float split, float size)
         {
             mark.LocalScale = scale * size;
             foreach ((Visual part, Color color) in parts)
@@ -90,13 +92,13 @@ public static class MarkFoldFogEffect
     }
 
     /// <summary>The largest picture that is shown.</summary>
-    private static SpriteRenderer? Silhouette(SceneObject mark) => mark.GetAllInChildren<SpriteRenderer>()
+    private static SpriteRenderer? ResolveSilhouette(SceneObject mark) => mark.GetAllInChildren<SpriteRenderer>()
         .Where(part => part.Enabled && part.Sprite is not null)
         .MaxBy(part => part.Sprite!.Size.X * part.Sprite.Size.Y);
 
-    private static SpriteRenderer? CreateFog(SpriteRenderer body)
+    private static SpriteRenderer? CreateFogQuad(SpriteRenderer body)
     {
-        if (Assets.Get<Material>(FogMaterial) is not { } material)
+        if (Assets.Get<Material>(FoldFogShaderPath) is not { } material)
             return null;
         SpriteRenderer fog = body.Object.At("FoldFog").Show(Sprite.White, order: 10);
         fog.Object.LocalScale = body.Sprite!.Size * FogQuadScale;

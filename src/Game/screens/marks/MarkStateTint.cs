@@ -33,24 +33,26 @@ public static class MarkStateTint
     public static void ApplyToAll(SceneObject? root, float saturation, float brightness, float alphaMultiplier)
     {
         if (root != null)
-            Capture(root)(saturation, brightness, alphaMultiplier);
+            new Original(root).Apply(saturation, brightness, alphaMultiplier);
     }
 
-    /// <summary>Answers with a way to show everything below the root at any saturation, brightness and alpha of its present colours.</summary>
-    public static Action<float, float, float> Capture(SceneObject root)
+    /// <summary>The colours of everything below a root as they are now, from which it can be shown at any tint.</summary>
+    public sealed class Original(SceneObject root)
     {
-        List<(Visual Part, Color Color, TextStyle? Style)> parts =
-            root.GetAllInChildren<Visual>(includeInactive: true).ConvertAll(part => (part, part.Color, part is Label label ? label.Style : null));
-        return (saturation, brightness, alpha) =>
+        private readonly List<(Visual Part, Color Color, TextStyle? Style)> parts =
+            root.GetAllInChildren<Visual>(includeInactive: true)
+                .ConvertAll(part => (part, part.Color, part is Label text ? text.Style : null));
+
+        public void Apply(float saturation, float brightness, float alphaMultiplier)
         {
             foreach ((Visual part, Color color, TextStyle? style) in parts)
             {
-                part.Color = Convert(color, saturation, brightness, alpha);
-                if (part is Label label && style is { Foot: { } foot })
-                    label.Style = style with { Foot = Convert(foot, saturation, brightness, 1), Glow = null };
-                else if (part is not Label)
+                part.Color = Convert(color, saturation, brightness, alphaMultiplier);
+                if (part is not Label text)
                     Saturate(part, saturation);
+                else if (style is { Foot: { } foot })
+                    text.Style = style with { Foot = Convert(foot, saturation, brightness, 1), Glow = null };
             }
-        };
+        }
     }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>What a long press tells about a mark.</summary>
 public static class MarkTooltip
 {
-    private const int MaxCharsPerLine = 14;
+    private const int TooltipMaxCharsPerLine = 14;
 
     /// <param name="at">The mark's middle on the screen.</param>
     /// <param name="height">The mark's height on the screen.</param>
@@ -13,7 +13,7 @@ public static class MarkTooltip
         List<ObjectInfoData> rows = BuildMarkSlotInfoDatas(mark, at, height, showColorAttribute);
         if (rows.Count == 0)
             rows = BuildMarkEffectDescriptions(mark, showColorAttribute).ConvertAll(text => new ObjectInfoData("", null, text, at, height));
-        UiPresentTool.showInformationDialog(rows, options: new InformationDialogOptions { maxCharsPerLine = MaxCharsPerLine });
+        UiPresentTool.showInformationDialog(rows, options: new InformationDialogOptions { maxCharsPerLine = TooltipMaxCharsPerLine });
         if (!showColorAttribute)
         {
             KeywordGlossaryController.Show(

@@ -25,7 +25,12 @@ public sealed class MistNumberBall : Component
     {
         if (path == null)
             fullScale = Object.LocalScale;
-        (path, length, distance, target, maxSpeed, velocity) = (along, along.Length, startDistance, targetDistance, speed, 0);
+        path = along;
+        length = along.Length;
+        distance = startDistance;
+        target = targetDistance;
+        maxSpeed = speed;
+        velocity = 0;
         Place();
     }
 

@@ -36,11 +36,7 @@ public sealed class SelfDestructButtonCtrl : Component, IPointerClick
             PlayToggleFeedback();
         else
             PlayRejectFeedback();
-        if (BattleViews.Screen is { } screen)
-        {
-            screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
-            screen.ForceRefreshEnergyPreview();
-        }
+        WeaponManager.RefreshAttackPreview();
     }
 
     public void RefreshButtonVisual()

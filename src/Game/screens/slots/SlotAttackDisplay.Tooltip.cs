@@ -4,7 +4,9 @@ namespace WeaponSystem;
 public sealed partial class SlotAttackDisplay
 {
     private const float LongPressThreshold = 0.2f;
-    private const float TooltipMaxWidth = 640;
+    private const float LongPressTrembleIntensity = 0.05f;
+    private const float LongPressTrembleDuration = 0.4f;
+    private const float AttackTooltipMaxWidth = 640;
 
     public static List<DialogContent> BuildAttackTooltipComposite(SlotAttackInfo attack) => attack.attackType == SlotAttackType.Damage
         ? DialogContent.Entry(PictureOf(attack), "攻击伤害", $"造成<color=#E7B252>{attack.damageValue}</color>点伤害")
@@ -13,33 +15,37 @@ public sealed partial class SlotAttackDisplay
     public void OnPointerDown(PointerEvent pointer)
     {
         pressedAt = Time.UnscaledNow;
-        Tremble(0.05f, 0.4f, realtime: true);
+        Tremble(LongPressTrembleIntensity, LongPressTrembleDuration, realtime: true);
     }
 
-    public void OnPointerUp(PointerEvent pointer) => HideTooltip();
+    public void OnPointerUp(PointerEvent pointer) => HideAttackTooltip();
 
-    public void OnPointerExit(PointerEvent pointer) => HideTooltip();
+    public void OnPointerExit(PointerEvent pointer) => HideAttackTooltip();
 
-    protected override void OnDisabled() => HideTooltip();
+    protected override void OnDisabled() => HideAttackTooltip();
 
     protected override void OnStep()
     {
         if (!showsTooltip && Time.UnscaledNow - pressedAt >= LongPressThreshold && Camera.Main is { } camera)
-            ShowTooltip(camera);
+            ShowAttackTooltip(camera);
     }
 
-    private void ShowTooltip(Camera camera)
+    private void ShowAttackTooltip(Camera camera)
     {
         showsTooltip = true;
         Vector2 at = camera.WorldToScreen(Object.Position2);
         float height = touch.Size.Y * camera.PixelsPerUnit;
+        var options = new InformationDialogOptions
+        {
+            maxWidth = AttackTooltipMaxWidth, useTextAlignment = true, textAlignment = TextAlign.Left,
+        };
         AudioManager.PlaySfx("UI_Popup");
         UiPresentTool.showInformationDialog(
-            icons.ConvertAll(icon => new ObjectInfoData("", null, BuildAttackTooltipComposite(icon.Attack), at, height)),
-            options: new InformationDialogOptions { maxWidth = TooltipMaxWidth, useTextAlignment = true, textAlignment = TextAlign.Left });
+            attacks.ConvertAll(attack => new ObjectInfoData("", null, BuildAttackTooltipComposite(attack), at, height)),
+            options: options);
     }
 
-    private void HideTooltip()
+    private void HideAttackTooltip()
     {
         if (showsTooltip)
             UiPresentTool.closeInformationDialog();

@@ -12,10 +12,11 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
 
     /// <summary>Slots are 3.4 apart: a longer row is drawn smaller.</summary>
     private const float WidestRow = 3.2f;
-    private const float DamageIconScalePeak = 1.5f;
-    private const string SafeDome = "Materials/WeaponSlotIndicators/ShieldDome_Safe";
-    private const string DangerDome = "Materials/WeaponSlotIndicators/ShieldDome_Danger";
+    private const float EnemyDamageIconScalePeak = 1.5f;
+    private const string ShieldSafeMaterialPath = "Materials/WeaponSlotIndicators/ShieldDome_Safe";
+    private const string ShieldDangerMaterialPath = "Materials/WeaponSlotIndicators/ShieldDome_Danger";
 
+    private static readonly Vector2 DamagePopupOffset = new(0, 50);
     private static readonly FloatingPopupStyle DamagePopupStyle =
         new() { textScaleMultiplier = 2, disableScalePop = true, trembleWhileFloating = true, trembleIntensity = 5 };
 
@@ -27,70 +28,86 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     public WorldText damageThroughText = null!;
 
     private readonly List<Icon> icons = [];
+    private List<SlotAttackInfo> attacks = [];
     private float? pressedAt;
     private bool showsTooltip;
 
     /// <summary>Null while there is no dome.</summary>
     public bool? IsSafe { get; private set; }
 
-    public int IconCount => icons.Count;
-
     public static SlotAttackDisplay Build(SceneObject slot)
     {
-        SceneObject attacks = slot.At($"Attacks{slot.Get<WeaponSlotUICtrl>()!.slotIndex}", 0, RowY);
-        return attacks.Add<SlotAttackDisplay>(display =>
+        SceneObject place = slot.At($"Attacks{slot.Get<WeaponSlotUICtrl>()!.slotIndex}", 0, RowY);
+        return place.Add<SlotAttackDisplay>(display =>
         {
-            (display.row, display.touch) = (attacks.At("Row"), attacks.Add<BoxCollider>());
+            display.row = place.At("Row");
+            display.touch = place.Add<BoxCollider>();
             display.dome = slot.At("ShieldDomeIndicator").Show(null, 50);
             display.domeLight = display.dome.Object.At("Light").Show(Sprite.White, 51);
             display.domeLight.Object.LocalScale = new Vector2(2.9f);
             display.enemyDamageText = Plate(slot.At("Total", 1.1f, 1.1f), "", 55);
             display.damageThroughText = Plate(slot.At("Through", 1.1f, -1.1f), "", 55);
-            display.Show([], null);
+            display.ShowAttacks([]);
+            display.ShowShield(null);
         });
+    }
+
+    /// <summary>The icons are rebuilt only when they would look different.</summary>
+    public void ShowAttacks(IEnumerable<SlotAttackInfo> aimed)
+    {
+        attacks = [.. aimed.Where(attack => attack.HasAttack())];
+        if (!attacks.Select(Fingerprint.Of).SequenceEqual(icons.Select(icon => icon.Shows)))
+            Rebuild();
+        touch.Enabled = attacks.Count > 0;
+        bool hasSeveralBlows = attacks.Count(attack => attack.DamageThrough(0) > 0) > 1;
+        Tell(enemyDamageText, hasSeveralBlows ? $"{DamageThrough(0)}" : "");
     }
 
     /// <param name="defense">Null for an empty slot.</param>
     /// <param name="isSecret">The mark is hidden: no figure may give its number away.</param>
-    public void Show(IReadOnlyList<SlotAttackInfo> aimed, int? defense, bool isSecret = false)
+    public void ShowShield(int? defense, bool isSecret = false)
     {
-        List<SlotAttackInfo> attacks = [.. aimed.Where(attack => attack.HasAttack())];
-        if (!attacks.Select(Fingerprint.Of).SequenceEqual(icons.Select(icon => icon.Shows)))
-            Rebuild(attacks);
         foreach ((Icon icon, SlotAttackInfo attack) in icons.Zip(attacks))
-            (icon.Attack, icon.DangerFrame.Active) = (attack, attack.DamageThrough(defense ?? 0) > 0);
-        touch.Enabled = attacks.Count > 0;
-
-        int total = attacks.Sum(attack => attack.DamageThrough(0));
-        int through = attacks.Sum(attack => attack.DamageThrough(defense ?? 0));
-        IsSafe = total > 0 && defense is not null ? through == 0 : null;
-        dome.Object.Active = IsSafe is not null;
-        dome.Sprite = Sprites.Get(IsSafe == true ? "fight/dome/safe" : "fight/dome/danger");
-        domeLight.Material = Assets.Get<Material>(IsSafe == true ? SafeDome : DangerDome);
-        Tell(enemyDamageText, attacks.Count(attack => attack.DamageThrough(0) > 0) > 1 ? $"{total}" : "");
+            icon.DangerFrame.Active = attack.DamageThrough(defense ?? 0) > 0;
+        int through = DamageThrough(defense ?? 0);
+        IsSafe = defense is not null && DamageThrough(0) > 0 ? through == 0 : null;
+        UpdateShieldArc(show: IsSafe is not null, safe: IsSafe == true);
         Tell(damageThroughText, IsSafe == false && !isSecret ? $"-{through}" : "");
     }
 
-    public void Tremble(float intensity, float duration, bool realtime) =>
-        StartRoutine(
-            realtime ? UITrembleEffect.TrembleDecayRealtime(row, intensity, duration) : UITrembleEffect.TrembleDecay(row, intensity, duration));
+    public void Tremble(float intensity, float duration, bool realtime) => StartRoutine(
+        realtime ? UITrembleEffect.TrembleDecayRealtime(row, intensity, duration) : UITrembleEffect.TrembleDecay(row, intensity, duration));
 
     /// <summary>The blow lands, and so much of it gets through.</summary>
     public void Strike(int damage, float trembleIntensity, float duration)
     {
         Tremble(trembleIntensity, duration, realtime: false);
-        Tween.KillAll(this, complete: true);
-        Tween.Run(
-            MathF.Max(duration, 0.01f), done => Object.LocalScale = new Vector2(float.Lerp(1, DamageIconScalePeak, MathF.Sin(MathF.PI * done))))
-            .WithEase(Ease.Linear).BoundTo(this);
+        PlayEnemyActionIconScalePulse(duration);
         string text = damage < 1 ? "<color=#8FCF9A>格挡</color>" : $"<color=#FF0000>{damage}点伤害</color>";
-        UiPresentTool.showFloatingPopup(Object, text, new Vector2(0, 50), 1, DamagePopupStyle);
+        UiPresentTool.showFloatingPopup(Object, text, DamagePopupOffset, 1, DamagePopupStyle);
     }
 
-    private void Rebuild(List<SlotAttackInfo> attacks)
+    private int DamageThrough(int defense) => attacks.Sum(attack => attack.DamageThrough(defense));
+
+    private void UpdateShieldArc(bool show, bool safe)
+    {
+        dome.Object.Active = show;
+        dome.Sprite = Sprites.Get(safe ? "fight/dome/safe" : "fight/dome/danger");
+        domeLight.Material = Assets.Get<Material>(safe ? ShieldSafeMaterialPath : ShieldDangerMaterialPath);
+    }
+
+    private void PlayEnemyActionIconScalePulse(float duration)
+    {
+        Tween.KillAll(this, complete: true);
+        Tween.Run(MathF.Max(duration, 0.01f), Show).WithEase(Ease.Linear).BoundTo(this);
+
+        void Show(float done) => Object.LocalScale = new Vector2(float.Lerp(1, EnemyDamageIconScalePeak, MathF.Sin(MathF.PI * done)));
+    }
+
+    private void Rebuild()
     {
         List<Fingerprint> known = icons.ConvertAll(icon => icon.Shows);
-        HideTooltip();
+        HideAttackTooltip();
         row.Clear();
         icons.Clear();
         float width = IconSpacing * attacks.Count;
@@ -112,8 +129,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         (coin.Color, coin.Object.LocalScale) = (attack.attackIconTint, Vector2.One / picture.Size.X);
         if (attack.DamageThrough(0) > 0)
             Plate(place.At("Value", 0, -0.46f), $"{attack.damageValue}", IconOrder + 1);
-        return new Icon(
-            Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1), attack);
+        return new Icon(Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1));
     }
 
     /// <summary>What the maze sends comes from above.</summary>
@@ -145,7 +161,12 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         return plate.At("Text").Print(text, Lettering.Number.At(40).Outlined(3), order + 1);
     }
 
-    private static void Tell(WorldText plate, string text) => (plate.Text, plate.Object.Parent!.Active) = (text, text != "");
+    /// <summary>A plate without a text is hidden.</summary>
+    private static void Tell(WorldText plate, string text)
+    {
+        plate.Text = text;
+        plate.Object.Parent!.Active = text != "";
+    }
 
     /// <summary>All that can be seen of an attack.</summary>
     private readonly record struct Fingerprint(string? Name, int Damage, Sprite? Picture, Color Tint)
@@ -154,8 +175,5 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
             new(attack.debuffType, attack.damageValue, attack.attackIcon, attack.attackIconTint);
     }
 
-    private sealed record Icon(Fingerprint Shows, SceneObject DangerFrame, SlotAttackInfo Attack)
-    {
-        public SlotAttackInfo Attack { get; set; } = Attack;
-    }
+    private readonly record struct Icon(Fingerprint Shows, SceneObject DangerFrame);
 }

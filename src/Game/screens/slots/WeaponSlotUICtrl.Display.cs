@@ -27,15 +27,15 @@ public sealed partial class WeaponSlotUICtrl
     public void RefreshEnemyAttackDisplay()
     {
         if (attackDisplay != null && bindSlot is not null)
-            attackDisplay.Show(bindSlot.currentAttacks, HasMark() ? Defense : null, GetEquippedMistNumber() is { isVisible: false });
+            attackDisplay.ShowAttacks(bindSlot.currentAttacks);
+        RefreshShieldIndicator();
     }
 
-    /// <summary>The mark shows what the slot will settle for, and the shield whether that is enough.</summary>
-    public void RefreshMarkValue()
+    /// <summary>Shows whether the mark, at its present value, holds against the attacks.</summary>
+    public void RefreshShieldIndicator()
     {
-        if (GetEquippedMistNumber() is { } mark)
-            mark.Show(GetSettlementValue());
-        RefreshEnemyAttackDisplay();
+        if (attackDisplay != null)
+            attackDisplay.ShowShield(HasMark() ? Defense : null, isSecret: GetEquippedMistNumber() is { isVisible: false });
     }
 
     public void OnMarkEnter(MistNumber mark)

@@ -10,6 +10,7 @@ public sealed partial class WeaponSlotUICtrl
     private static readonly IReadOnlyList<(string Recipe, int Crystals)> CrystalBonuses = [("910024", 50), ("910023", 30), ("910022", 10)];
 
     private static readonly FloatingPopupStyle ArmorReducePopupStyle = new() { textScaleMultiplier = 1.3f, streamBeat = true };
+    private static readonly Vector2 ArmorReducePopupOffset = new(0, 86);
 
     /// <summary>Sets the mark to self-destruct or takes that back; false when the slot is empty.</summary>
     public bool SelfDestruct()
@@ -19,7 +20,6 @@ public sealed partial class WeaponSlotUICtrl
         if (bindSlot is null || GetEquippedMistNumber() is not { } mark)
             return false;
         Arm(bindSlot, mark, !bindSlot.isMarkedForSelfDestruct);
-        RefreshDisplay();
         BattleViews.OnScreen(screen => screen.ForceRefreshEnergyPreviewFromOverload());
         Log.Info($"[WeaponSlotUICtrl] Slot {slotIndex} self-destruct toggled: {bindSlot.isMarkedForSelfDestruct}");
         return true;
@@ -38,9 +38,7 @@ public sealed partial class WeaponSlotUICtrl
     {
         if (!IsDoubled || GetEquippedMistNumber() is not { } mark)
             return 0;
-        if (MarkDeckService.InstanceOrNull is { } deck
-            && deck.MoveToOverloadResult(mark.uid, MarkLifecycleReason.ManualOverload).Status == MarkLifecycleStatus.BlockedByEternity)
-            MarkEffectPresentation.PlayEternityOnMark(mark);
+        await OverloadAsync(mark);
         if (BattleController.InstanceOrNull is { currentEnemy: { BasicData: { } stats } enemy } && stats.enemyColor == mark.colorType)
             StripArmor(enemy, stats, mark);
         await ApplySelfDestructCrystalBonusAsync(mark);
@@ -57,14 +55,31 @@ public sealed partial class WeaponSlotUICtrl
     {
         slot.isMarkedForSelfDestruct = armed;
         mark.boom = IsDoubled;
-        RefreshMarkValue();
+        UpdateSelfDestructDisplay(mark);
+        RefreshDisplay();
+    }
+
+    private void UpdateSelfDestructDisplay(MistNumber mark) => mark.Show(GetSettlementValue());
+
+    private void ShowArmorReducePopupOnSlot(MistNumber mark)
+    {
+        if (look != null)
+            UiPresentTool.showFloatingPopup(mark.Object, ArmorReduceText, ArmorReducePopupOffset, 1, ArmorReducePopupStyle);
+    }
+
+    private static async Task OverloadAsync(MistNumber mark)
+    {
+        if (MarkDeckService.InstanceOrNull is not { } deck)
+            return;
+        MarkLifecycleResult result = await deck.MoveToOverloadAsync(mark.uid, MarkLifecycleReason.ManualOverload);
+        if (result.Status == MarkLifecycleStatus.BlockedByEternity)
+            MarkEffectPresentation.PlayEternityOnMark(mark);
     }
 
     private void StripArmor(NormalEnemyController enemy, EnemyBasicData stats, MistNumber mark)
     {
         stats.ModifyCurrentArmor(-1);
-        if (look != null)
-            UiPresentTool.showFloatingPopup(mark.Object, ArmorReduceText, new Vector2(0, 86), 1, ArmorReducePopupStyle);
+        ShowArmorReducePopupOnSlot(mark);
         Log.Info("[WeaponSlotUICtrl] 自爆刻印颜色匹配怪物颜色，减少1点护甲");
         if (enemy.EnemyEffect is { } view)
             view.PlayArmorReduceEffect(1, stats.currentArmor > 0);

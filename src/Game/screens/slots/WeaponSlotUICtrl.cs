@@ -7,6 +7,7 @@ namespace WeaponSystem;
 public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDropZone
 {
     public const int FilthyMarkOid = 220015;
+    public const string EnergyCostMarkValueGuideTargetId = "RunningWeaponSlot.GuideEnergyCostMarkValue";
 
     public int slotIndex;
     public WeaponSlotType slotType;
@@ -23,6 +24,9 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
     public event Action<int, MistNumber>? OnSlotSelfDestructed;
 
     public WeaponSlot? bindSlot { get; private set; }
+
+    /// <summary>Where the enemy's attacks on this slot are shown, for a guide to point at.</summary>
+    public SceneObject? enemyActionIconContainer => attackDisplay != null ? attackDisplay.Object : null;
 
     /// <summary>What the mark takes off each attack on the slot: the whole part of its value, doubled like the value.</summary>
     public int Defense => (int)GetMarkValue() * (IsDoubled ? 2 : 1);
@@ -42,9 +46,17 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
     public static bool IsFilthyMark(MistNumber? mark) =>
         mark != null && mark.markType == MarkType.ItemMark && mark.itemMarkSO?.oId == FilthyMarkOid;
 
+    public static void RegisterEnergyCostMarkValueGuideTarget(MistNumber mark)
+    {
+        if (mark.Object.Get<DungeonDropNumberShow>() is { } shown)
+            GuideTarget.Attach(shown.markValueText.Object, EnergyCostMarkValueGuideTargetId);
+    }
+
     public void SetBindSlot(WeaponSlot slot)
     {
-        (bindSlot, slotIndex, slotType) = (slot, slot.slotIndex, slot.slotType);
+        bindSlot = slot;
+        slotIndex = slot.slotIndex;
+        slotType = slot.slotType;
         Register();
         RefreshDisplay();
     }
@@ -111,13 +123,17 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
     /// <summary>Null when the slot is empty or locked. Where the mark goes next is up to the caller.</summary>
     public MistNumber? UnequipMark()
     {
+        if (!IsLocked || !HasMark())
+            return ReleaseMark();
+        Log.Warning($"[WeaponSlotUICtrl] Slot {slotIndex} is locked!");
+        return null;
+    }
+
+    /// <summary>Takes the mark out whether the slot is locked or not.</summary>
+    public MistNumber? ReleaseMark()
+    {
         if (GetEquippedMistNumber() is not { } mark)
             return null;
-        if (IsLocked)
-        {
-            Log.Warning($"[WeaponSlotUICtrl] Slot {slotIndex} is locked!");
-            return null;
-        }
         AudioManager.PlaySfx("SFX_Equip_Item");
         CancelSelfDestruct();
         if (mark.Object.Get<DraggableMarkCtrl>() is { } drag)
@@ -162,8 +178,7 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
 
         if (tutorial != null && tutorial.TryConsumeOpeningCombatEnergyCostHint())
         {
-            if (mark.Object.Get<DungeonDropNumberShow>() is { } shown)
-                GuideTarget.Attach(shown.markValueText.Object, "RunningWeaponSlot.GuideEnergyCostMarkValue");
+            RegisterEnergyCostMarkValueGuideTarget(mark);
             DataMgr.FireAsync(TriggerPoint.OnTutorialCombatEnergyCostHint).Forget();
         }
         if (MarkDeckService.InstanceOrNull is { } deck)

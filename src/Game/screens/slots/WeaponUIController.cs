@@ -11,6 +11,7 @@ public sealed class WeaponUIController : Component
 
     public List<WeaponSlotUICtrl> slotUIList = [];
     public Label? weaponNameText;
+    public bool autoBindOnStart = true;
 
     private Weapon? currentWeapon;
 
@@ -58,13 +59,21 @@ public sealed class WeaponUIController : Component
     public void BindWeapon(Weapon? weapon)
     {
         currentWeapon = weapon;
-        if (weaponNameText != null)
-            weaponNameText.Text = weapon?.weaponName ?? "";
-        BindSlots(weapon?.slots ?? []);
         if (weapon is null)
+        {
             Log.Warning("[WeaponUIController] No weapon to bind!");
-        else
-            Log.Info($"[WeaponUIController] Bound weapon: {weapon.weaponName} with {weapon.slots.Count} slots");
+            ClearDisplay();
+            return;
+        }
+        ShowName(weapon.weaponName);
+        BindSlots(weapon.slots);
+        Log.Info($"[WeaponUIController] Bound weapon: {weapon.weaponName} with {weapon.slots.Count} slots");
+    }
+
+    public void ClearDisplay()
+    {
+        ShowName("");
+        BindSlots([]);
     }
 
     /// <summary>Views for which there is no slot are hidden.</summary>
@@ -103,7 +112,14 @@ public sealed class WeaponUIController : Component
     protected override void OnStart()
     {
         Register();
-        BindToWeaponManager();
+        if (autoBindOnStart)
+            BindToWeaponManager();
+    }
+
+    private void ShowName(string name)
+    {
+        if (weaponNameText != null)
+            weaponNameText.Text = name;
     }
 
     private void Register()

@@ -17,9 +17,9 @@ public abstract class ScreenScene : StepScene
         (desk.Sprite, desk.Order, desk.Object.LocalScale) = (Sprites.Get("ui/wood/dark", 420, 910), -200, new Vector2(3)));
 
     /// <summary>Puts the finger on an element and leaves it there.</summary>
-    protected static void Press(SceneObject target) => App.Current.Pointer.Report(new PointerChange(PointerAction.Press, target.ToScreen()));
+    public static void Press(SceneObject target) => App.Current.Pointer.Report(new PointerChange(PointerAction.Press, target.ToScreen()));
 
-    protected static void Release() => App.Current.Pointer.Report(new PointerChange(PointerAction.Release, App.Current.Pointer.Position));
+    public static void Release() => App.Current.Pointer.Report(new PointerChange(PointerAction.Release, App.Current.Pointer.Position));
 
     [Scene(EmptyScreen)]
     private static void BuildEmptyScreen(Scene scene) => GameScreen.AddTo(scene);

@@ -1,29 +1,9 @@
 namespace Game;
 
-/// <summary>A trait of a weapon. The interfaces below say when it acts.</summary>
+/// <summary>A trait of a weapon. The interfaces that extend this one say when it acts.</summary>
 public interface IWeaponSkill
 {
     string GetSkillName();
 
     string GetSkillDescription();
-}
-
-public interface IDamagePhaseSkill : IWeaponSkill
-{
-    void OnDamageCalculation(DamageContext context);
-}
-
-public interface ITurnStartSkill : IWeaponSkill
-{
-    void OnTurnStart();
-}
-
-public interface ITurnEndSkill : IWeaponSkill
-{
-    void OnTurnEnd();
-}
-
-public interface IMarkEquipSkill : IWeaponSkill
-{
-    void OnMarkEquipped(WeaponSlot slot, MistNumber mark);
 }

@@ -1,0 +1,6 @@
+namespace Game;
+
+public interface IDamagePhaseSkill : IWeaponSkill
+{
+    void OnDamageCalculation(DamageContext context);
+}

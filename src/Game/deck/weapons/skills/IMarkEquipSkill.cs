@@ -1,0 +1,6 @@
+namespace Game;
+
+public interface IMarkEquipSkill : IWeaponSkill
+{
+    void OnMarkEquipped(WeaponSlot slot, MistNumber mark);
+}

@@ -1,0 +1,6 @@
+namespace Game;
+
+public interface ITurnEndSkill : IWeaponSkill
+{
+    void OnTurnEnd();
+}

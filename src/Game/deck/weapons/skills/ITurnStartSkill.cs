@@ -1,0 +1,6 @@
+namespace Game;
+
+public interface ITurnStartSkill : IWeaponSkill
+{
+    void OnTurnStart();
+}
