@@ -26,7 +26,7 @@ public sealed class Camera : Component
     public float OrthographicSize { get; set; } = 13.35f;
 
     /// <summary>Its part of the screen in fractions, from the lower left.</summary>
-    public Rect Viewport { get; set; } = new(0, 0, 1, 1);
+    public Rect Viewport { get; set; } = Rect.Whole;
 
     /// <summary>One bit for each layer of objects that it sees.</summary>
     public int CullingMask { get; set; } = ~0;

@@ -19,6 +19,14 @@ public static class ScreenPoints
     public static Camera? ViewCamera(this SceneObject target) =>
         target.RootCanvas() is not { } canvas ? Camera.Main : canvas.Mode == CanvasMode.Overlay ? null : canvas.ViewCamera;
 
+    public static bool IsOnOverlay(this SceneObject target) => target.RootCanvas() is { Mode: CanvasMode.Overlay };
+
+    /// <summary>Pixels of the screen for one pixel of the object's canvas.</summary>
+    public static float CanvasScale(this SceneObject target) => target.RootCanvas() is { } canvas ? canvas.ScaleFactor : 1;
+
+    /// <summary>Moves the object so that its pivot is seen at a point.</summary>
+    public static void MoveToScreenPoint(this SceneObject target, Vector2 point) => target.Position2 = target.ScreenToWorld(point);
+
     /// <summary>Where a point of the object's own space is seen; its place without one.</summary>
     public static Vector2 ToScreen(this SceneObject target, Vector2 local = default) => Vector2.Transform(local, ScreenMatrix(target));
 

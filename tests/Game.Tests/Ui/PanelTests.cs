@@ -167,6 +167,42 @@ public sealed class PanelTests
         Assert.Equal(1, Unloads());
     }
 
+    [Fact]
+    public void A_preloaded_label_serves_its_panels_until_it_is_cleared()
+    {
+        const string Shop = "Shop";
+        using var game = new ScreenGame();
+        Assets.Put(Shop, new Template(Shop, root => root.AsPage().Add<BasePanel>()), "Panels");
+        Panels.LoadAllAsync("Panels")!.ReleaseBy("test");
+
+        Open(Shop).ClosePanel();
+        game.Step(3);
+        Open(Shop);
+        Assert.DoesNotContain(ResourceLifetimeRegistry.Records, record => record.Address == Shop);
+        Assert.Equal(1, Held("Panels"));
+
+        Panels.ClosePanel(Shop);
+        Panels.ClearUnusedAssets();
+        Open(Shop);
+        Assert.Equal((0, 1), (Held("Panels"), Held(Shop)));
+    }
+
+    [Fact]
+    public void Each_scene_has_one_layer_for_gains_above_its_panels()
+    {
+        using ScreenGame game = NewGame();
+        SceneObject first = Panels.RewardFxRoot!;
+        SceneObject gain = first.Layer("Gain").Add<Image>().Object;
+        Panels.CanvasCamera!.Layer("Later panel").Add<Image>();
+        Panels.ClearCanvasCache();
+        game.Step();
+
+        Assert.Same(first, Panels.RewardFxRoot);
+        Assert.Same(gain, App.Current.Interface.TapTarget(gain.ToScreen()));
+        game.Load(ScreenScene.EmptyScreen);
+        Assert.True(first == null && Panels.RewardFxRoot != null);
+    }
+
     private static ScreenGame NewGame()
     {
         var game = new ScreenGame();

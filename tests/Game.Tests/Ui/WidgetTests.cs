@@ -97,6 +97,47 @@ public sealed class WidgetTests
     }
 
     [Fact]
+    public void An_idling_icon_sways_after_each_pause_and_stops_in_its_first_pose()
+    {
+        using var game = new ScreenGame();
+        SceneObject icon = Page.Picture("Icon", (100, 100, 100, 100), "ui/disc").Object;
+        Vector3 place = icon.LocalPosition;
+        UIIdleFloatEffect idle = icon.Add<UIIdleFloatEffect>(one => one.playOnEnable = true);
+        Time.Scale = 0;
+
+        for (int round = 0; round < 2; round++)
+        {
+            game.Pass(2.9f);
+            Assert.Equal(0, icon.LocalRotation);
+            game.Pass(0.15f);
+            Assert.InRange(icon.LocalRotation, 4, 8);
+            game.Pass(0.55f);
+        }
+
+        game.Pass(3.05f);
+        idle.Stop();
+        game.Step();
+        Assert.Equal((place, Vector2.One, 0), (icon.LocalPosition, icon.LocalScale, icon.LocalRotation));
+    }
+
+    [Theory]
+    [InlineData(0, true)]
+    [InlineData(1, true)]
+    [InlineData(1, false)]
+    public void A_lift_ends_whatever_becomes_of_its_object(float duration, bool destroysAtEnd)
+    {
+        using var game = new ScreenGame();
+        var coin = new SceneObject("Coin");
+        Task lift = SimpleUIEffectCollection.FadeAndLiftAnimationAsync(coin, duration, 1, destroysAtEnd);
+        if (!destroysAtEnd)
+            coin.Destroy();
+
+        game.Await(lift, seconds: destroysAtEnd ? 1.1f : 0.1f);
+
+        Assert.True(coin.IsDestroyed);
+    }
+
+    [Fact]
     public void Short_lists_of_colours_fall_back_on_what_there_is()
     {
         using var game = new ScreenGame();

@@ -16,12 +16,15 @@ public static class SimpleTransformConverter
     /// <summary>A number between two ends that keeps clear of a hole; each side is as likely as it is long.</summary>
     public static float GetRandomOffsetWithHole(float min, float max, float holeRadius, float holeCenter = 0)
     {
-        (float low, float high) = (MathF.Min(min, max), MathF.Max(min, max));
-        (float holeStart, float holeEnd) = (Math.Clamp(holeCenter - holeRadius, low, high), Math.Clamp(holeCenter + holeRadius, low, high));
-        (float left, float right) = (holeStart - low, high - holeEnd);
+        float low = MathF.Min(min, max);
+        float high = MathF.Max(min, max);
+        float holeEnd = Math.Clamp(holeCenter + holeRadius, low, high);
+        float left = Math.Clamp(holeCenter - holeRadius, low, high) - low;
+        float right = high - holeEnd;
         if (left + right <= 0)
         {
-            Log.Warning($"GetRandomOffsetWithHole: No valid range for min={low}, max={high}, holeCenter={holeCenter}, holeRadius={holeRadius}");
+            Log.Warning(
+                $"GetRandomOffsetWithHole: No valid range for min={low}, max={high}, holeCenter={holeCenter}, holeRadius={holeRadius}");
             return low;
         }
         float drawn = Chance.Looks.Range(0, left + right);

@@ -13,7 +13,6 @@ public static class DocumentsSheet
     private static void Build(SceneObject root)
     {
         SceneObject content = root.AsPage().Sheet("条款", root.Destroy);
-        content.Parent!.Add<RiseIn>();
         IEnumerable<string> documents = ContentFiles.Shared<Document[]>("town/documents.json")
             .Select(document => $"<size=60><b><color=#F6DC9A>{document.title}</color></b></size>\n\n{string.Join("\n\n", document.paragraphs)}");
         content.Label("Text", Zone.Inset(20, 40, 20, 0), Lettering.Body.At(46).FromTop.Shrinking, string.Join("\n\n\n", documents));

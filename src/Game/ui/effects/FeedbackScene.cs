@@ -1,6 +1,6 @@
 namespace UIEffects;
 
-/// <summary>The small answers of the interface side by side: flash, pulse, pop, tremble, idling, a wipe and a bar that loses and gains.</summary>
+/// <summary>The small answers of the interface: flash, pulse, pop, tremble, idling, a wipe and a bar that loses and gains.</summary>
 public sealed class FeedbackScene : ScreenScene
 {
     private Image bottle = null!;

@@ -32,14 +32,18 @@ public sealed class UIIdleFloatEffect : Component
         if (enableBreath)
             Swing(breathSpeed, t => Object.LocalScale = rest.Scale * float.Lerp(1, breathScale, t));
         if (enableSway)
-            Repeat(swayInterval + swayDuration, LoopMode.Restart, t => Object.LocalRotation = rest.Rotation + SwayAt(t));
+            Repeat(new Sequence().AppendInterval(swayInterval).Append(Sway(rest.Rotation)), LoopMode.Restart);
     }
 
     public void Stop()
     {
         Tween.KillAll(this);
-        if (_rest is { } rest)
-            (Object.Rect!.AnchoredPosition, Object.LocalScale, Object.LocalRotation) = rest;
+        if (_rest is not { } rest)
+            return;
+
+        Object.Rect!.AnchoredPosition = rest.Position;
+        Object.LocalScale = rest.Scale;
+        Object.LocalRotation = rest.Rotation;
     }
 
     protected override void OnEnabled()
@@ -51,16 +55,12 @@ public sealed class UIIdleFloatEffect : Component
     protected override void OnDisabled() => Stop();
 
     private void Swing(float speed, Action<float> show) =>
-        Repeat(1 / MathF.Max(speed, 0.01f), LoopMode.BackAndForth, t => show(Ease.InOutSine(t)));
+        Repeat(Tween.Run(1 / MathF.Max(speed, 0.01f), show).WithEase(Ease.InOutSine), LoopMode.BackAndForth);
 
-    private void Repeat(float seconds, LoopMode mode, Action<float> show) =>
-        Tween.Run(seconds, show).WithEase(Ease.Linear).WithLoops(-1, mode).Unscaled().BoundTo(this);
+    private Tween Sway(float rest) =>
+        Tween.Punch(new Vector2(swayAngle, 0), swayDuration, turn => Object.LocalRotation = rest + turn.X, swayVibrato);
 
-    private float SwayAt(float round)
-    {
-        float t = (round * (swayInterval + swayDuration) - swayInterval) / swayDuration;
-        return t > 0 ? swayAngle * MathF.Sin(t * swayVibrato * MathF.PI) * (1 - t) : 0;
-    }
+    private void Repeat(Tween round, LoopMode mode) => round.WithLoops(-1, mode).Unscaled().BoundTo(this);
 
     private readonly record struct Pose(Vector2 Position, Vector2 Scale, float Rotation);
 }

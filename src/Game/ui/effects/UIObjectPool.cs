@@ -74,9 +74,13 @@ public sealed class UIObjectPool : Component
         }
     }
 
-    private static Pool Icon(PoolTag tag, string picture, int initialSize) => new(tag, new Template(tag.ToString(), root =>
-        root.Add<Image>(image => (image.Sprite, image.RaycastTarget, image.Rect.Size) = (Sprites.Get(picture), false, new Vector2(IconSize)))),
-        initialSize);
+    private static Pool Icon(PoolTag tag, string picture, int initialSize)
+    {
+        return new Pool(tag, new Template(tag.ToString(), Build), initialSize);
+
+        void Build(SceneObject root) =>
+            root.Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Sprites.Get(picture), false)).Rect.Size = new Vector2(IconSize);
+    }
 
     private SceneObject? Take(PoolTag tag, Queue<SceneObject> idle)
     {

@@ -1,15 +1,11 @@
 using System.Collections;
-using SkiaSharp;
 
 namespace UIEffects;
 
 /// <summary>Plays <see cref="UIPowerPop"/> on the label of its object.</summary>
 public sealed class UIPowerPopTarget : Component
 {
-    private const int GlowPixels = 64;
-
     private static readonly EaseFunction settle = Ease.OutBackBy(0.7f);
-    private static readonly GameLocal<Sprite> _glowSprite = new(() => new Sprite("PowerPopGlow", GlowPixels, GlowPixels, DrawGlow));
 
     private Label _text = null!;
     private Image? _glowImage;
@@ -33,15 +29,6 @@ public sealed class UIPowerPopTarget : Component
     {
         if (_glowImage != null)
             _glowImage.Object.Destroy();
-    }
-
-    private static void DrawGlow(SKCanvas canvas)
-    {
-        const float radius = GlowPixels / 2f;
-        SKColor[] falloff = [.. Enumerable.Range(0, 9).Select(ring => Color.White.WithAlpha(Ease.InQuad(1 - ring / 8f)).ToSkia())];
-        using SKShader light = SKShader.CreateRadialGradient(new SKPoint(radius, radius), radius, falloff, SKShaderTileMode.Clamp);
-        using var paint = new SKPaint { Shader = light };
-        canvas.DrawPaint(paint);
     }
 
     private Rect? RangeBounds()
@@ -111,7 +98,7 @@ public sealed class UIPowerPopTarget : Component
     {
         var glow = new SceneObject("PowerPopGlow", Object.Parent) { Layer = Object.Layer, SiblingIndex = Object.SiblingIndex };
         glow.Add<LayoutElement>(element => element.Ignored = true);
-        return glow.Add<Image>(image => (image.Sprite, image.RaycastTarget) = (_glowSprite.Value, false));
+        return glow.Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Shapes.Of(Shape.Glow), false));
     }
 
     public readonly record struct Pop(float PeakScale, float UpDuration, float DownDuration, float JitterIntensity, float MaxJitterRotation)

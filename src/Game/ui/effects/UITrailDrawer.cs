@@ -17,7 +17,8 @@ public sealed class UITrailDrawer : Component
     {
         if (Object.GetInParents<Canvas>() is not { } canvas)
             return;
-        track = canvas.Object.Layer("UITrail").Add<Track>(line => (line.Color, line.Width, line.RaycastTarget) = (lineColor, lineWidth, false));
+        track = canvas.Object.Layer("UITrail").Add<Track>(line => (line.Color, line.Width) = (lineColor, lineWidth));
+        track.RaycastTarget = false;
         track.Points.Add(track.Object.ToLocal(Object.Position2));
     }
 

@@ -130,7 +130,7 @@ public sealed partial class GlobalUIManager
             ReleaseAllDialogPrefabs();
     }
 
-    private async Task PrewarmDialogs()
+    private async Task OnSceneLoadedPrewarmDialogs()
     {
         foreach (string name in _persistentDialogPrefabs.Where(Assets.Exists<Template>))
             await EnsureDialogPrefabLoaded(name);

@@ -33,7 +33,8 @@ public sealed partial class GlobalUIManager
 
     /// <summary>Makes a canvas and hands what is opened over to it. The canvas is released again when nothing is opened.</summary>
     private static async Task<T?> OpenWrapped<T>(
-        string address, Func<SceneObject, Task<T?>> open, Action<T, CanvasWrapper, AssetHandle> handOver, [CallerMemberName] string caller = "")
+        string address, Func<SceneObject, Task<T?>> open, Action<T, CanvasWrapper, AssetHandle> handOver,
+        [CallerMemberName] string caller = "")
         where T : EngineObject
     {
         AssetHandle<SceneObject> handle = Assets.Instantiate(address);

@@ -31,7 +31,7 @@ public sealed partial class GlobalUIManager
     {
         App.Current.Quitting += ReleaseManagedAddressableHandles;
         App.Current.Scenes.SceneUnloaded += OnSceneUnloadedReleaseDialogs;
-        App.Current.Scenes.SceneLoaded += _ => PrewarmDialogs().Forget();
+        App.Current.Scenes.SceneLoaded += _ => OnSceneLoadedPrewarmDialogs().Forget();
         LoadColorSetting(ColorSetting.InterfaceAddress, loaded => colorSetting = loaded);
     }
 
@@ -63,9 +63,11 @@ public sealed partial class GlobalUIManager
             if (canvas.Find(RewardFxRootName) is { } known)
                 return known;
 
-            return canvas.Layer(RewardFxRootName)
-                .Add<Canvas>(own => (own.OverrideSorting, own.SortingLayer, own.Order) = (true, CanvasOrder.HigherLayer, RewardFxSortingOrder))
-                .Object;
+            Canvas own = canvas.Layer(RewardFxRootName).Add<Canvas>();
+            own.OverrideSorting = true;
+            own.SortingLayer = CanvasOrder.HigherLayer;
+            own.Order = RewardFxSortingOrder;
+            return own.Object;
         }
     }
 

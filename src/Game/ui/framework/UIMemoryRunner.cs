@@ -3,17 +3,16 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Frees what closed panels held: their own things a frame later, all the rest when a stall would not be seen.</summary>
-public sealed class UIMemoryRunner : Component
+public sealed class UIMemoryRunner : GameManagerBase<UIMemoryRunner>
 {
     public const float IdleDelaySeconds = 0.75f;
-
-    private static readonly GameLocal<UIMemoryRunner?> _instance = new(() => null);
 
     private readonly Queue<PendingRelease> _pendingReleases = [];
     private Routine? _unload;
 
-    public static UIMemoryRunner Instance =>
-        _instance.Value != null ? _instance.Value : new SceneObject("[UIMemoryRunner]").Add<UIMemoryRunner>();
+    /// <summary>Made when it is first asked for.</summary>
+    public static new UIMemoryRunner Instance =>
+        InstanceOrNull is { } runner ? runner : new SceneObject("[UIMemoryRunner]").Add<UIMemoryRunner>();
 
     /// <param name="iconKeys">One reference to each of these sprites is given back.</param>
     public void SchedulePanelCleanup(string panelName, IReadOnlyList<string>? iconKeys = null, bool requestGlobalUnload = true)
@@ -37,13 +36,7 @@ public sealed class UIMemoryRunner : Component
 
     protected override void OnCreated()
     {
-        if (_instance.Value != null)
-        {
-            Object.Destroy();
-            return;
-        }
-
-        _instance.Value = this;
+        base.OnCreated();
         Object.KeepAcrossScenes();
     }
 

@@ -50,11 +50,13 @@ public sealed class AdaptiveUIPosition : Component
     // All in the canvas's own space, so that it holds for every kind of canvas and size of window.
     private void Place(RectNode popup, Rect small, SceneObject canvas)
     {
-        (Rect room, Rect large) = (canvas.Rect!.Local, popup.RectIn(canvas));
+        Rect room = canvas.Rect!.Local;
+        Rect large = popup.RectIn(canvas);
         Vector2 half = large.Size / 2;
         defaultIsTop = small.Center.Y < large.Center.Y;
         verticalDistanceTotal = verticalDistancePadding + small.Height / 2 + half.Y;
-        (float above, float below) = (small.Center.Y + verticalDistanceTotal, small.Center.Y - verticalDistanceTotal);
+        float above = small.Center.Y + verticalDistanceTotal;
+        float below = small.Center.Y - verticalDistanceTotal;
         var middle = new Vector2(
             MathF.Min(MathF.Max(small.Center.X, room.X + half.X), room.Right - half.X),
             Overflow(above) <= Overflow(below) ? above : below);

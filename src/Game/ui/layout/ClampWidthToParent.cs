@@ -12,7 +12,8 @@ public sealed class ClampWidthToParent : WidthDriver
 
     protected override void Fit(float referenceWidth)
     {
-        float width = Math.Clamp(MathF.Max(0, referenceWidth - horizontalInset), MathF.Min(minWidth, maxWidth), MathF.Max(minWidth, maxWidth));
+        float room = MathF.Max(0, referenceWidth - horizontalInset);
+        float width = Math.Clamp(room, MathF.Min(minWidth, maxWidth), MathF.Max(minWidth, maxWidth));
         Object.Rect!.Width = width;
         if (syncPreferredWidth && Object.Get<LayoutElement>() is { } element)
             element.PreferredWidth = width;

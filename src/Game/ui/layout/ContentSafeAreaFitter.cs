@@ -5,8 +5,6 @@ public sealed class ContentSafeAreaFitter : Component
 {
     private const float LeastViewport = 0.0001f;
 
-    private static readonly Rect whole = new(0, 0, 1, 1);
-
     private Vector2 anchorMin;
     private Vector2 anchorMax;
     private bool isSeenThroughCamera;
@@ -25,7 +23,7 @@ public sealed class ContentSafeAreaFitter : Component
     public Rect ComputeTargetRect()
     {
         Screen screen = App.Current.Screen;
-        Rect target = ConfineToUIFrame ? UIScreenFixedHandler.CurrentUIFrameRect : whole;
+        Rect target = ConfineToUIFrame ? UIScreenFixedHandler.CurrentUIFrameRect : Rect.Whole;
         if (ApplySafeArea)
             target = target.Intersect(AsFractionsOf(screen.SafeArea, new Rect(0, 0, screen.Width, screen.Height)));
 

@@ -25,7 +25,8 @@ public sealed class LayoutDriversScene : ScreenScene
             rule.Text = "回合结束时，留在手中的刻印按总数值恢复能量，放入武器的刻印按总数值消耗能量。";
         });
         Pause(0.1f);
-        Check("the cells have shrunk and the text has grown", () => shelf.GetInChildren<GridLayout>()!.CellSize.X < 170 && rule.Rect.Height > 100);
+        Check("the cells have shrunk", () => shelf.GetInChildren<GridLayout>()!.CellSize.X < 170);
+        Check("the text has grown", () => rule.Rect.Height > 100);
         Picture("fitted anew");
     }
 
@@ -71,7 +72,8 @@ public sealed class LayoutDriversScene : ScreenScene
         for (int i = 0; i < 18; i++)
         {
             var mark = new SceneObject("Mark", list.Content.Object.Layer("Cell")) { LocalScale = new Vector2(100) };
-            mark.Add<SpriteRenderer>(face => (face.SortingLayer, face.Order) = (CanvasOrder.Layer, 1)).Sprite = Sprites.Get($"mark/Blue/{i % 9 + 1}");
+            SpriteRenderer face = mark.Add<SpriteRenderer>(one => (one.SortingLayer, one.Order) = (CanvasOrder.Layer, 1));
+            face.Sprite = Sprites.Get($"mark/Blue/{i % 9 + 1}");
         }
         return list;
     }
@@ -82,6 +84,7 @@ public sealed class LayoutDriversScene : ScreenScene
         SceneObject note = Page.Glass("Note", (0, 0, 640, 200));
         note.Label("Text", Zone.Inset(30), Lettering.Body, "恢复<color=#57DA82>20%</color>最大生命值。最常见的恢复药剂，有点草味。");
         note.Add<SubCanvasSortingOverride>();
-        note.Add<AdaptiveUIPosition>(place => (place.smallUI, place.largeUI, place.verticalDistancePadding) = (potion, note.Rect, 24)).InitPosition();
+        note.Add<AdaptiveUIPosition>(place => (place.smallUI, place.largeUI, place.verticalDistancePadding) = (potion, note.Rect, 24))
+            .InitPosition();
     }
 }

@@ -25,7 +25,8 @@ public sealed class ResponsiveGridLayoutDriver : WidthDriver
 
     protected override RectNode? Reference => widthReference != null ? widthReference : base.Reference;
 
-    public float GetDesignReferenceWidth(int columns) => RowWidth(referenceCellSize.X, referenceSpacing.X, columns) + referencePadding.Horizontal;
+    public float GetDesignReferenceWidth(int columns) =>
+        RowWidth(referenceCellSize.X, referenceSpacing.X, columns) + referencePadding.Horizontal;
 
     public bool ShouldPreserveReferenceSizing(float width, float designWidth, int columns) =>
         nearDesignScaleThreshold > 0
@@ -73,7 +74,9 @@ public sealed class ResponsiveGridLayoutDriver : WidthDriver
             padding = padding with { Left = left, Right = right };
         }
         float shape = referenceCellSize.X > 0 ? referenceCellSize.Y / referenceCellSize.X : 1;
-        (grid.CellSize, grid.Spacing, grid.Padding) = (Vector2.Max(new Vector2(cell, cell * shape), Vector2.Zero), spacing, padding);
+        grid.CellSize = Vector2.Max(new Vector2(cell, cell * shape), Vector2.Zero);
+        grid.Spacing = spacing;
+        grid.Padding = padding;
     }
 
     private static float RowWidth(float cell, float gap, int columns) => cell * columns + gap * (columns - 1);

@@ -14,7 +14,8 @@ public sealed class ScrollRectController : Component
         if (Object.Get<ScrollView>() is not { } view || view.Content == null)
             return;
         Vector2 hidden = view.Content.Size - view.Viewport.Size;
-        (bool horizontal, bool vertical) = (isHorizontal && hidden.X > Tolerance, isVertical && hidden.Y > Tolerance);
+        bool horizontal = isHorizontal && hidden.X > Tolerance;
+        bool vertical = isVertical && hidden.Y > Tolerance;
         // A list that has shrunk could not be pulled back to its start any more.
         if (view.Horizontal && isHorizontal && !horizontal)
             view.HorizontalPosition = 0;

@@ -30,8 +30,9 @@ public sealed class StaggeredGridLayout : LayoutGroup
             Place(Children[i], axis, start + CornerOf(i).Along(axis), cellSize.Along(axis));
     }
 
-    private Vector2 CornerOf(int child) =>
-        child < FirstRowCount ? new Vector2(Stride * child, 0) : new Vector2(HalfStride + Stride * (child - FirstRowCount), cellSize.Y + spacingY);
+    private Vector2 CornerOf(int child) => child < FirstRowCount
+        ? new Vector2(Stride * child, 0)
+        : new Vector2(HalfStride + Stride * (child - FirstRowCount), cellSize.Y + spacingY);
 
     private float BlockSize(Axis axis) => (Vector2.Max(CornerOf(FirstRowCount - 1), CornerOf(Children.Count - 1)) + cellSize).Along(axis);
 }

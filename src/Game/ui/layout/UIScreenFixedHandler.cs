@@ -8,9 +8,9 @@ public sealed class UIScreenFixedHandler : GameManagerBase<UIScreenFixedHandler>
     public const float DesignBaselineOrthoSize = 13.35f;
     public const string BackgroundCameraName = "__LetterboxBackgroundCamera";
 
+    private const float LegacyDesignAspect = 2.225f;
     private const float PixelTolerance = 1.5f;
 
-    private static readonly Rect whole = new(0, 0, 1, 1);
     private static readonly GameLocal<Results> results = new(() => new Results());
 
     public float designAspectWidth = 9;
@@ -56,7 +56,7 @@ public sealed class UIScreenFixedHandler : GameManagerBase<UIScreenFixedHandler>
     {
         bool isSame = MathF.Abs(targetAspect - screenAspect) < 0.000001f * MathF.Max(screenAspect, targetAspect);
         if (screenAspect <= 0 || targetAspect <= 0 || isSame)
-            return whole;
+            return Rect.Whole;
 
         float width = MathF.Min(1, targetAspect / screenAspect);
         float height = MathF.Min(1, screenAspect / targetAspect);
@@ -224,9 +224,9 @@ public sealed class UIScreenFixedHandler : GameManagerBase<UIScreenFixedHandler>
     private sealed class Results
     {
         public float Zoom = 1;
-        public float DesignRatio = 2.225f;
-        public Rect Viewport = whole;
-        public Rect Frame = whole;
+        public float DesignRatio = LegacyDesignAspect;
+        public Rect Viewport = Rect.Whole;
+        public Rect Frame = Rect.Whole;
         public Action? Changed;
     }
 }

@@ -95,7 +95,8 @@ public sealed class DungeonProgressRecorderCtrl : Component
     {
         for (float angle = 0; ; angle = (angle + rotationStepDegrees) % 360)
         {
-            yield return Glide.Unscaled(rotationStepSeconds, t => recordIcon.LocalRotation = angle + rotationStepDegrees * Ease.SmoothStep(t));
+            yield return Glide.Unscaled(
+                rotationStepSeconds, t => recordIcon.LocalRotation = angle + rotationStepDegrees * Ease.SmoothStep(t));
             yield return Wait.UnscaledSeconds(rotationPauseSeconds);
         }
     }

@@ -16,7 +16,8 @@ public sealed class MessagesScene : ScreenScene
             UiPresentTool.showRewardToast("获得 <color=#5FE3D0>35</color> 水晶").Forget();
             UiPresentTool.showSystemToast("祝福已满，请先出售一个祝福，或者在黑市里把它换成别的，再回来领取").Forget();
         });
-        Step("an enemy's two lines", () => UiPresentTool.showStatementBanners(["吞灯兽吞下了一盏灯", "它的攻击 <color=#FF5959>+3</color>"], 3, 0).Forget());
+        Step("an enemy's two lines", () =>
+            UiPresentTool.showStatementBanners(["吞灯兽吞下了一盏灯", "它的攻击 <color=#FF5959>+3</color>"], 3, 0).Forget());
         Step("an achievement", () => UiPresentTool.showAchievementToast("初出瓶口", AchievementToast.UnlockedText));
         Step("the run is saved", () => UiPresentTool.showDungeonProgressRecorder(roomIndex: 9, location: 1));
         Step("texts over two marks, one at the very edge", () =>

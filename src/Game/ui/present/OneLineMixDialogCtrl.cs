@@ -4,7 +4,7 @@ namespace Game;
 public sealed class OneLineMixDialogCtrl : DriftingStrip
 {
     private static readonly Lettering lettering = Lettering.Label.At(45).In(Color.White).Shadowed().OnOneLine;
-    private static readonly Vector2 iconSize = new(80);
+    private static readonly Vector2 iconSize = new(100);
 
     public void SetDialog(IReadOnlyList<DialogContent> dialogContents)
     {

@@ -1,8 +1,11 @@
 namespace Game;
 
-/// <summary>Shows what the player has just got, until he taps.</summary>
+/// <summary>Shows what the player has just got, until the next tap.</summary>
 public sealed class PurchaseResultPanelCtrl : NoticePanel
 {
+    private const int TilesInRow = 4;
+    private const float Gap = 36;
+
     public SceneObject itemContentRoot = null!;
     public Label tipsText = null!;
 
@@ -19,8 +22,13 @@ public sealed class PurchaseResultPanelCtrl : NoticePanel
     public void SetPanel(IEnumerable<ItemSO> items, ObtainType obtainType)
     {
         tipsText.Text = GetObtainTextContent(obtainType);
-        foreach (ItemSO item in items)
-            ItemSlotShowUICtrl.AddTo(itemContentRoot).InitItemSlot(item);
+        foreach (ItemSO[] itemsOfRow in items.Chunk(TilesInRow))
+        {
+            SceneObject row = itemContentRoot.Box("Row", (0, 0, itemContentRoot.Rect!.Width, ItemSlotShowUICtrl.Size));
+            row.Add<HorizontalLayout>(tiles => (tiles.Spacing, tiles.ChildAlignment) = (Gap, Alignment.MiddleCenter));
+            foreach (ItemSO item in itemsOfRow)
+                ItemSlotShowUICtrl.AddTo(row).InitItemSlot(item);
+        }
     }
 
     [Template(UniversalUIPanels.purchaseResultPanel)]
@@ -34,8 +42,7 @@ public sealed class PurchaseResultPanelCtrl : NoticePanel
         content.Trim("Ribbon", (150, 820, 900, 130), "ui/ribbon");
         panel.tipsText = content.Label("Headline", (150, 820, 900, 130), Lettering.Title.At(84).Engraved);
         panel.itemContentRoot = content.Box("Items", (120, 1020, 960, 1300));
-        panel.itemContentRoot.Add<GridLayout>(grid =>
-            (grid.CellSize, grid.Spacing, grid.ChildAlignment) =
-                (new Vector2(ItemSlotShowUICtrl.Size), new Vector2(36), Alignment.UpperCenter));
+        panel.itemContentRoot.Add<VerticalLayout>(rows => rows.Spacing = Gap);
+        content.Label("Hint", (150, 2400, 900, 60), Lettering.Body.Centered, "点击任意处继续").Object.Add<TMPTextColorBreathEffect>();
     }
 }

@@ -83,11 +83,12 @@ public static partial class UiPresentTool
 
     private static async Task ShowInLane(BannerSlotRegistry.Lane lane, string text, float second, float awaitSecond)
     {
-        if (BannerSlotRegistry.Acquire(lane, text, Time.Now, second, SlotSpacing, coalesce: true) is { Coalesced: false, YOffset: var yOffset })
+        BannerSlotRegistry.SlotResult slot = BannerSlotRegistry.Acquire(lane, text, Time.Now, second, SlotSpacing, coalesce: true);
+        if (!slot.Coalesced)
         {
             await (lane == BannerSlotRegistry.Lane.Highest
-                ? OpenSkillDialogInHighestCanvas(text, second, yOffset)
-                : OpenSkillDialogInLowestCanvas(text, second, yOffset));
+                ? OpenSkillDialogInHighestCanvas(text, second, slot.YOffset)
+                : OpenSkillDialogInLowestCanvas(text, second, slot.YOffset));
         }
 
         await WaitMillis(ResolveAwaitMillis(second, awaitSecond));

@@ -58,7 +58,8 @@ public static partial class UiPresentTool
 
     /// <param name="offset">From the target, in pixels of the canvas; 50 upwards when absent.</param>
     public static void showFloatingPopup(
-        SceneObject? target, string message, Vector2? offset = null, float duration = 1, FloatingPopupStyle? style = null, bool topMost = false)
+        SceneObject? target, string message, Vector2? offset = null, float duration = 1,
+        FloatingPopupStyle? style = null, bool topMost = false)
     {
         if (target != null)
             Float(target.ToScreen()).Forget();

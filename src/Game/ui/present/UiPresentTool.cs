@@ -76,7 +76,7 @@ public static partial class UiPresentTool
 
     public static string FormatDungeonProgressText(int roomIndex, int location, string? configuredLocationName)
     {
-        string label = string.IsNullOrWhiteSpace(configuredLocationName) ? ((EnemyLocation)location).ToString() : configuredLocationName.Trim();
+        string label = string.IsNullOrWhiteSpace(configuredLocationName) ? $"{(EnemyLocation)location}" : configuredLocationName.Trim();
         return $"{label} {RoomConfigLoader.GetRoomInZone(roomIndex)}/{RoomConfigLoader.RoomsPerZone}";
     }
 

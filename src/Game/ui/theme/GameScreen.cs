@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What every scene shows its things with: the camera, and the frames of the three named canvases, each of <see cref="Size"/>.</summary>
+/// <summary>What every scene shows its things with: the camera, and the frames of the three named canvases.</summary>
 public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject CameraCanvas, SceneObject Overlay)
 {
     public const string MainName = "Canvas";
@@ -27,7 +27,7 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         }
     }
 
-    /// <summary>Gives a scene its camera, canvases and world taps. The first scene also brings the bars and the transitions, which stay.</summary>
+    /// <summary>Gives a scene its camera, canvases and world taps. The first also brings the bars and the transitions, which stay.</summary>
     public static GameScreen AddTo(Scene scene)
     {
         SceneObject eye = scene.Create("Main Camera");
@@ -48,13 +48,17 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
             Frame(CameraCanvasName, CanvasMode.Camera, CanvasOrder.Camera),
             Frame(OverlayName, CanvasMode.Overlay, CanvasOrder.Overlay));
 
-        SceneObject Frame(string name, CanvasMode mode, int order) => UIFrameHost.GetFrame(AddCanvas(scene.Create(name), mode, order).Object)!;
+        SceneObject Frame(string name, CanvasMode mode, int order) =>
+            UIFrameHost.GetFrame(AddCanvas(scene.Create(name), mode, order).Object)!;
     }
 
     /// <summary>Makes a root object a canvas on which all of <see cref="Size"/> is seen.</summary>
     public static Canvas AddCanvas(SceneObject root, CanvasMode mode, int order) => root.Add<Canvas>(canvas =>
     {
-        (canvas.Mode, canvas.Order, canvas.ReferenceSize, canvas.ShowsWhole) = (mode, order, Size, true);
+        canvas.Mode = mode;
+        canvas.Order = order;
+        canvas.ReferenceSize = Size;
+        canvas.ShowsWhole = true;
         if (mode == CanvasMode.Camera)
             canvas.SortingLayer = CanvasOrder.Layer;
     });

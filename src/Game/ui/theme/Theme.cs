@@ -29,7 +29,11 @@ public static partial class Theme
     /// <summary>A picture in its own shape, as large as fits. Without an address it is empty until it is given a sprite.</summary>
     public static Image Picture(this SceneObject parent, string name, Zone zone, string? address = null) =>
         parent.Box(name, zone).Add<Image>(image =>
-            (image.Sprite, image.PreserveAspect, image.RaycastTarget) = (address is null ? nothing.Value : Sprites.Get(address), true, false));
+        {
+            image.Show(address is null ? null : Sprites.Get(address));
+            image.PreserveAspect = true;
+            image.RaycastTarget = false;
+        });
 
     /// <summary>Gives a picture another sprite; none leaves it empty, where a bare image would turn white.</summary>
     public static void Show(this Image picture, Sprite? sprite) => picture.Sprite = sprite ?? nothing.Value;
@@ -68,11 +72,13 @@ public static partial class Theme
         return pill.Object.Label("Text", (0, 0, zone.Width, zone.Height), digits, text);
     }
 
-    /// <summary>Dims all that lies behind a page, out to the bars.</summary>
+    /// <summary>Dims all that lies behind a page, out to the bars. It fades in, unless it is to hide all.</summary>
     public static Image Veil(this SceneObject page, float strength = 0.7f, Action? tapped = null)
     {
         float beyond = GameScreen.WidestSize.X - GameScreen.Size.X;
         Image veil = page.Box("Veil", Zone.Inset(-beyond)).Add<Image>(image => image.Color = Palette.Ink950.WithAlpha(strength));
+        if (strength < 1)
+            veil.Object.Add<RiseIn>(fade => (fade.distance, fade.seconds) = (0, 0.18f));
         if (tapped is not null)
             veil.Object.Add<Button>(button => (button.Clicked, button.Look) = (tapped, Unchanging));
 
@@ -84,6 +90,7 @@ public static partial class Theme
     {
         page.Veil(0.82f);
         SceneObject sheet = page.Layer("Sheet");
+        sheet.Add<RiseIn>();
         sheet.Plate("Glass", (24, 60, 1152, 2550), "ui/sheet");
         sheet.Label("Title", (220, 92, 760, 120), Lettering.Title, title);
         sheet.Rule(60, 228, 1080);

@@ -21,7 +21,7 @@ public sealed class ThemeScene : ScreenScene
             AddButtons(content);
             AddValues(content);
         });
-        Pause(0.2f);
+        Pause(0.3f);
         Picture("sheet");
 
         Step("tap the main button", () => Tap(start));

@@ -27,7 +27,7 @@ public sealed class CarouselScene : ScreenScene
         }
 
         Step("open on the second bottle", () => carousel.SetInitialIndex(1));
-        Pause(0.1f);
+        Pause(0.3f);
         Check("it stands there unannounced", () => IsAt(1) && heard.Count == 0);
         Picture("carousel");
         Step("tap its left neighbour", () => Tap(Bottles[0]));

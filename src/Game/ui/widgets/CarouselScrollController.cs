@@ -54,7 +54,9 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
         index = Clamp(index);
         if (Items.Count == 0 || index == CurrentIndex && snapTarget is null)
             return;
-        (isDragging, pendingIndex, snapTarget) = (false, index, GetNormalizedPositionByIndex(index, Items.Count));
+        isDragging = false;
+        pendingIndex = index;
+        snapTarget = GetNormalizedPositionByIndex(index, Items.Count);
     }
 
     public void SetScalesByIndex(int index)

@@ -62,7 +62,8 @@ public sealed class ColorSetting
     private static DropItemColorScheme SlotScheme(ColorType mark) =>
         new(mark, Palette.FaceOf(mark), Palette.Of(mark), Palette.ShineOf(mark), Assets.Get<Material>($"MarkRing/{mark}"));
 
-    private static ChioceBallColorScheme BallScheme(ColorType mark, Color color) => new(mark, color, Assets.Get<Material>($"MarkTrail/{mark}"));
+    private static ChioceBallColorScheme BallScheme(ColorType mark, Color color) =>
+        new(mark, color, Assets.Get<Material>($"MarkTrail/{mark}"));
 }
 
 public sealed record TextColorData(TextType textType, Color fontColor);

@@ -9,6 +9,11 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
     public const float DefaultPressTrembleIntensity = 3;
     public const float DefaultPressTrembleDuration = 0.4f;
 
+    // All marks feel alike under the finger, whatever their screen has set.
+    private const float MistNumberLongPressThreshold = 0.2f;
+    private const float MistNumberPressTrembleIntensity = 3;
+    private const float MistNumberPressTrembleDuration = 0.4f;
+
     private static readonly GameLocal<(Rect Box, Canvas? Canvas)> source = new(() => default);
 
     public float holdTime = DefaultLongPressThreshold;
@@ -108,8 +113,10 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
         if (Object.GetInParents<DungeonDropNumberShow>() is not { } mark)
             return;
 
-        (holdTime, enablePressTremble) = (DefaultLongPressThreshold, true);
-        (pressTrembleIntensity, pressTrembleDuration) = (DefaultPressTrembleIntensity, DefaultPressTrembleDuration);
+        holdTime = MistNumberLongPressThreshold;
+        enablePressTremble = true;
+        pressTrembleIntensity = MistNumberPressTrembleIntensity;
+        pressTrembleDuration = MistNumberPressTrembleDuration;
         if (pressTrembleTarget == null)
             pressTrembleTarget = mark.Object;
     }
@@ -126,7 +133,7 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
 
         return Object.Get<Collider>() is { } collider && Object.ViewCamera() is { } camera
             ? collider.Bounds.Transform(camera.WorldToScreenMatrix)
-            : ScreenSpace.Around(Object.ToScreen(), new Vector2(100));
+            : Rect.Around(Object.ToScreen(), new Vector2(100));
     }
 
     private IEnumerator Hold()

@@ -5,13 +5,13 @@ public abstract class LongPressTooltip : Component, ILongPressButtonEvent
 {
     public bool enableLongPress = true;
 
-    public void OnStartLongPress()
+    public virtual void OnStartLongPress()
     {
         if (enableLongPress)
             Explain();
     }
 
-    public void OnEndLongPress()
+    public virtual void OnEndLongPress()
     {
         if (enableLongPress)
             UiPresentTool.closeInformationDialog();

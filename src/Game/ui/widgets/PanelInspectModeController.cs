@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Lets the player look around during a choice: the panel dims, and chosen canvases such as the blessing bar rise above it.</summary>
+/// <summary>Lets the player look around during a choice: the panel dims, and chosen canvases rise above it.</summary>
 public sealed class PanelInspectModeController : Component
 {
     /// <summary>Fades to <see cref="dimAlpha"/>, unless the tap catcher does the dimming.</summary>

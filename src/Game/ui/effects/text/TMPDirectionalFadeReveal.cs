@@ -53,7 +53,8 @@ public sealed class TMPDirectionalFadeReveal : TextPlayback
     {
         Reset();
         Layout.RebuildAll();
-        List<Corner[]> texts = [.. playbackTargets.Where(label => label != null).Distinct().Select(CornersOf!).Where(text => text.Length > 0)];
+        List<Corner[]> texts =
+            [.. playbackTargets.Where(label => label != null).Distinct().Select(CornersOf!).Where(text => text.Length > 0)];
         if (texts.Count == 0)
             return Task.CompletedTask;
         List<(float Start, float End)> stretches = Stretches(texts);

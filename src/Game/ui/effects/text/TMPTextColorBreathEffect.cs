@@ -61,11 +61,14 @@ public sealed class TMPTextColorBreathEffect : Component
         var light = new Vector3(rest.R, rest.G, rest.B);
         float most = MathF.Max(rest.R, MathF.Max(rest.G, rest.B));
         float least = MathF.Min(rest.R, MathF.Min(rest.G, rest.B));
-        (Vector3 hue, float saturation) = most > least ? ((light - new Vector3(least)) / (most - least), 1 - least / most) : (Vector3.UnitX, 0);
+        bool isGrey = most == least;
+        Vector3 hue = isGrey ? Vector3.UnitX : (light - new Vector3(least)) / (most - least);
+        float saturation = isGrey ? 0 : 1 - least / most;
         light = Vector3.Lerp(Vector3.One, hue, Shifted(saturation, adjustSaturation, saturationOffset))
             * Shifted(most, adjustBrightness, brightnessOffset);
         return new Color(light.X, light.Y, light.Z, Shifted(rest.A, adjustAlpha, alphaOffset));
 
-        float Shifted(float value, bool isAdjusted, float offset) => isAdjusted ? float.Lerp(value, Math.Clamp(value + offset, 0, 1), depth) : value;
+        float Shifted(float value, bool isAdjusted, float offset) =>
+            isAdjusted ? float.Lerp(value, Math.Clamp(value + offset, 0, 1), depth) : value;
     }
 }

@@ -29,8 +29,8 @@ public sealed class TMPTypewriter : TextPlayback
         int count = label.Characters.Length;
         if (count == 0)
             return Task.CompletedTask;
-        return Play(count * SecondsPerCharacter, progress => label.MaxVisibleCharacters = progress < 1 ? 1 + (int)(progress * count) : int.MaxValue)
-            .BoundTo(label)
-            .Completion;
+        return Play(count * SecondsPerCharacter, Show).BoundTo(label).Completion;
+
+        void Show(float progress) => label.MaxVisibleCharacters = progress < 1 ? 1 + (int)(progress * count) : int.MaxValue;
     }
 }

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>Writes line breaks into a plain text once, so that no line begins with a comma or ends with an opening quotation mark.</summary>
 public sealed class TextBreaking : Component
 {
-    private const string NeverEndLine = "“";
-    private const string NeverBeginLine = "，！。；：、";
+    public string avoidLineEndingList = "“";
+    public string avoidLineHeadList = "，！。；：、";
 
     public Label textToReformat = null!;
 
@@ -24,7 +24,7 @@ public sealed class TextBreaking : Component
             else if (textToReformat.PreferredSize(text[start..(i + 1)]).X >= textToReformat.Rect.Width)
             {
                 // Taking two characters down must leave one behind, or a narrow label would never come to an end.
-                if (i - start >= 2 && (NeverEndLine.Contains(text[i - 1]) || NeverBeginLine.Contains(text[i])))
+                if (i - start >= 2 && (avoidLineEndingList.Contains(text[i - 1]) || avoidLineHeadList.Contains(text[i])))
                     text = text.Insert(i - 1, "\n");
                 start = i;
             }

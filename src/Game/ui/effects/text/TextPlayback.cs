@@ -1,6 +1,6 @@
 namespace UIEffects;
 
-/// <summary>Brings text onto the screen in real time. Its task ends with the text, a skip, a cancel, the next playback or the component.</summary>
+/// <summary>Brings text onto the screen in real time. Its task ends however the playback does.</summary>
 public abstract class TextPlayback : Component
 {
     private Tween? playback;

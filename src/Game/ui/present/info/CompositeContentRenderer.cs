@@ -74,7 +74,8 @@ public static class CompositeContentRenderer
     internal static void FixSize(SceneObject element, Vector2 size)
     {
         LayoutElement asked = element.GetOrAdd<LayoutElement>();
-        (asked.PreferredWidth, asked.PreferredHeight, asked.FlexibleWidth, asked.FlexibleHeight) = (size.X, size.Y, 0, 0);
+        (asked.PreferredWidth, asked.PreferredHeight) = (size.X, size.Y);
+        asked.FlexibleWidth = asked.FlexibleHeight = 0;
         element.Rect!.Size = size;
     }
 
@@ -82,7 +83,11 @@ public static class CompositeContentRenderer
     {
         var element = new SceneObject("ImageElement", parent);
         element.Add<Image>(image =>
-            (image.Sprite, image.PreserveAspect, image.RaycastTarget, image.Enabled) = (sprite, true, false, sprite is not null));
+        {
+            image.Show(sprite);
+            image.PreserveAspect = true;
+            image.RaycastTarget = false;
+        });
         FixSize(element, size);
     }
 
@@ -91,7 +96,8 @@ public static class CompositeContentRenderer
     private static Vector2 SizeOf(List<Row> rows) =>
         rows.Aggregate(Vector2.Zero, (total, row) => new Vector2(MathF.Max(total.X, row.Size.X), total.Y + row.Size.Y));
 
-    private static List<Row> Measure(IReadOnlyList<DialogContent>? contents, Label template, Vector2 imageSize, Padding padding, float maxWidth)
+    private static List<Row> Measure(
+        IReadOnlyList<DialogContent>? contents, Label template, Vector2 imageSize, Padding padding, float maxWidth)
     {
         if (contents is not { Count: > 0 })
             return [];
@@ -137,8 +143,11 @@ public static class CompositeContentRenderer
 
     private static void ConfigureVerticalLayout(SceneObject root)
     {
-        if (root.Get<VerticalLayout>() is { } column)
-            (column.ControlsHeight, column.ExpandsHeight, column.ControlsWidth, column.ExpandsWidth) = (true, false, false, false);
+        if (root.Get<VerticalLayout>() is not { } column)
+            return;
+
+        column.ControlsHeight = true;
+        column.ControlsWidth = column.ExpandsWidth = column.ExpandsHeight = false;
     }
 
     /// <summary>A row that is too wide gives up its padding first; then its texts share what the pictures leave.</summary>

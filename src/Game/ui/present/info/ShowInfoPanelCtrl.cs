@@ -36,7 +36,8 @@ public sealed class ShowInfoPanelCtrl : Component
         Show(card.Object, infoData);
     }
 
-    public void SetInfo(IReadOnlyList<ObjectInfoData> infoDatas, Template? toolTipSlotPrefab = null, InformationDialogOptions options = default)
+    public void SetInfo(
+        IReadOnlyList<ObjectInfoData> infoDatas, Template? toolTipSlotPrefab = null, InformationDialogOptions options = default)
     {
         multipleInfoPanel.Active = true;
         multipleInfoPanel.Clear();

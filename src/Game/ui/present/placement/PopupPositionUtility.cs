@@ -60,7 +60,7 @@ public static class PopupPositionUtility
     private static Rect? BoxOf(RectNode? source) =>
         GetElementScreenRect(source) is ({ Width: > PopupRoom.Epsilon } or { Height: > PopupRoom.Epsilon }) and var box ? box : null;
 
-    private static Rect BoxOf(Vector2 center, Vector2 size) => ScreenSpace.Around(center, Vector2.Max(size, Vector2.Zero));
+    private static Rect BoxOf(Vector2 center, Vector2 size) => Rect.Around(center, Vector2.Max(size, Vector2.Zero));
 
     private static bool HasArea(Rect rect) => rect is { Width: > PopupRoom.Epsilon, Height: > PopupRoom.Epsilon };
 

@@ -25,7 +25,7 @@ internal readonly record struct PopupRoom(Rect Safe, Rect Source, Vector2 PopupS
     public Rect PlaceOn(PopupPlacementDirection side)
     {
         Vector2 center = CenterOn(side);
-        return ScreenSpace.Around(new Vector2(Inside(center, Axis.Horizontal), Inside(center, Axis.Vertical)), PopupSize);
+        return Rect.Around(new Vector2(Inside(center, Axis.Horizontal), Inside(center, Axis.Vertical)), PopupSize);
     }
 
     private static bool IsVertical(PopupPlacementDirection side) => side is PopupPlacementDirection.Above or PopupPlacementDirection.Below;

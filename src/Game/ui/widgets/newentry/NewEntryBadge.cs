@@ -6,6 +6,9 @@ public static class NewEntryBadge
     public const string BadgeName = "__NewEntryBadge";
     public const float Size = 14;
     public const float Inset = 6;
+    /// <summary>So small a dot is overlooked without light around it.</summary>
+    private const float HaloReach = 32;
+
     public static readonly Color BadgeColor = "#E7B252";
 
     public static void Attach(RectNode? slot)
@@ -14,7 +17,8 @@ public static class NewEntryBadge
             return;
         var badge = new SceneObject(BadgeName, slot.Object) { LocalScale = new Vector2(2.4f) };
         badge.Add<LayoutElement>(element => element.Ignored = true);
-        RectNode rect = badge.Add<Image>(dot => (dot.Sprite, dot.Color, dot.RaycastTarget) = (Shapes.Of(Shape.Disc), BadgeColor, false)).Rect;
+        RectNode rect = Paint(badge, Shape.Disc).Rect;
+        Paint(badge.Box("Halo", Zone.Inset(-HaloReach)), Shape.Glow);
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.One;
         (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(Size), new Vector2(-Inset));
         badge.ScaleTo(1, 0.3f).WithEase(Ease.OutBack).Unscaled();
@@ -25,4 +29,7 @@ public static class NewEntryBadge
         if (slot != null && slot.Object.Find(BadgeName) is { } badge)
             badge.Destroy();
     }
+
+    private static Image Paint(SceneObject target, Shape shape) =>
+        target.Add<Image>(image => (image.Sprite, image.Color, image.RaycastTarget) = (Shapes.Of(shape), BadgeColor, false));
 }

@@ -40,7 +40,8 @@ public static class NewEntryReveal
 
     private static bool HasSlot(NewEntryRevealTarget? target) => target is not null && target.Slot != null;
 
-    private static NewEntryRevealTarget? Prepare(string id, RectNode? slot, NewEntryRevealKind kind, Action? locked, Action? unlocked, Image? flash)
+    private static NewEntryRevealTarget? Prepare(
+        string id, RectNode? slot, NewEntryRevealKind kind, Action? locked, Action? unlocked, Image? flash)
     {
         if (slot == null || string.IsNullOrEmpty(id))
             return null;
@@ -65,8 +66,8 @@ public static class NewEntryReveal
         float from = scroll.VerticalPosition;
         if (MathF.Abs(wanted - from) < 0.001f)
             return false;
-        ReplayedTween.Play(
-            scroll.Object, () => Tween.Value(from, wanted, ScrollDur, at => scroll.VerticalPosition = at).WithEase(Ease.OutCubic).WithDelay(delay));
+        ReplayedTween.Play(scroll.Object, () =>
+            Tween.Value(from, wanted, ScrollDur, at => scroll.VerticalPosition = at).WithEase(Ease.OutCubic).WithDelay(delay));
         return true;
     }
 }

@@ -10,7 +10,8 @@ public sealed class NewEntryRevealScene : ScreenScene
         StartUp.LoadAll();
         ShowDesk();
         ScrollView list = ScrollView.Build(Page.Sheet("图鉴", () => { }), softness: 24);
-        list.Content.Object.Add<VerticalLayout>(column => (column.Spacing, column.Padding, column.ChildAlignment) = (24, 24, Alignment.UpperCenter));
+        list.Content.Object.Add<VerticalLayout>(column =>
+            (column.Spacing, column.Padding, column.ChildAlignment) = (24, 24, Alignment.UpperCenter));
         RectNode[] rows = [.. Enumerable.Range(0, 16).Select(number => Row(list.Content.Object, number))];
         Label sealedName = rows[13].Object.GetInChildren<Label>()!;
 
@@ -19,7 +20,8 @@ public sealed class NewEntryRevealScene : ScreenScene
             [
                 NewEntryReveal.PrepareMaterialize("11", rows[11]),
                 NewEntryReveal.PrepareMaterialize("12", rows[12]),
-                NewEntryReveal.PrepareSealBreak("13", rows[13], () => sealedName.Text = "???", () => sealedName.Text = Curios[1], Flash(rows[13])),
+                NewEntryReveal.PrepareSealBreak(
+                    "13", rows[13], () => sealedName.Text = "???", () => sealedName.Text = Curios[1], Flash(rows[13])),
             ],
             list));
         Pause(0.42f);

@@ -25,9 +25,15 @@ public sealed class NewEntryRevealTarget
     private readonly Image? flash;
     private readonly (bool Active, Color Color, bool RaycastTarget) restingFlash;
 
-    internal NewEntryRevealTarget(string id, RectNode slot, NewEntryRevealKind kind, Action? applyLocked, Action? applyUnlocked, Image? flash)
+    internal NewEntryRevealTarget(
+        string id, RectNode slot, NewEntryRevealKind kind, Action? applyLocked, Action? applyUnlocked, Image? flash)
     {
-        (Id, Slot, Kind, this.applyLocked, this.applyUnlocked, this.flash) = (id, slot, kind, applyLocked, applyUnlocked, flash);
+        Id = id;
+        Slot = slot;
+        Kind = kind;
+        this.applyLocked = applyLocked;
+        this.applyUnlocked = applyUnlocked;
+        this.flash = flash;
         restingScale = slot.Object.LocalScale;
         if (flash != null)
             restingFlash = (flash.Object.Active, flash.Color, flash.RaycastTarget);
@@ -81,7 +87,8 @@ public sealed class NewEntryRevealTarget
         bool breaksSeal = Kind == NewEntryRevealKind.SealBreak;
         if (breaksSeal)
             reveal.Append(ScaleTo(SealBodyDip, SealMaskDur, Ease.InQuad)).AppendCallback(() => applyUnlocked?.Invoke());
-        reveal.Append(ScaleTo(MatPopScale, breaksSeal ? SealBodyDur : MatPopDur, Ease.OutBack)).Append(ScaleTo(1, MatSettleDur, Ease.InOutSine));
+        reveal.Append(ScaleTo(MatPopScale, breaksSeal ? SealBodyDur : MatPopDur, Ease.OutBack));
+        reveal.Append(ScaleTo(1, MatSettleDur, Ease.InOutSine));
         if (group != null)
             reveal.Insert(delay, group.FadeTo(restingGroup.Alpha, MatFadeDur));
         if (flash != null)
@@ -92,5 +99,6 @@ public sealed class NewEntryRevealTarget
         return reveal.InsertCallback(delay + BadgeAt, () => NewEntryBadge.Attach(Slot));
     }
 
-    private Tween ScaleTo(float factor, float seconds, EaseFunction ease) => Slot.Object.ScaleTo(restingScale * factor, seconds).WithEase(ease);
+    private Tween ScaleTo(float factor, float seconds, EaseFunction ease) =>
+        Slot.Object.ScaleTo(restingScale * factor, seconds).WithEase(ease);
 }
