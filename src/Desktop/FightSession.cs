@@ -6,6 +6,8 @@ namespace Desktop;
 /// <summary>Plays random fights without a window, and prints what went wrong, the figures and a last line.</summary>
 internal static class FightSession
 {
+    private const string Command = "dotnet run --project src/Desktop -- --headless";
+
     public static bool Play(int count, ulong firstSeed, bool withFaults)
     {
         var watch = Stopwatch.StartNew();
@@ -13,7 +15,7 @@ internal static class FightSession
         foreach (FightResult fight in fights.Where(fight => fight.Errors.Count > 0))
         {
             Console.Error.WriteLine($"Enemy {fight.EnemyOid} in room {fight.Room}: {string.Join('\n', fight.Errors.Distinct())}");
-            Console.Error.WriteLine($"Replay: dotnet run --project src/Desktop -- --headless --fights 1 --seed {fight.Seed}{(withFaults ? " --faults" : "")}");
+            Console.Error.WriteLine($"Replay: {Command} --fights 1 --seed {fight.Seed}{(withFaults ? " --faults" : "")}");
         }
         if (count > 0)
         {
@@ -29,5 +31,6 @@ internal static class FightSession
     }
 
     private static void PrintFigure(string name, List<FightResult> fights, Func<FightResult, float> of) =>
-        Console.WriteLine(FormattableString.Invariant($"{name}: least {fights.Min(of):0.#}, mean {fights.Average(of):0.#}, most {fights.Max(of):0.#}"));
+        Console.WriteLine(FormattableString.Invariant(
+            $"{name}: least {fights.Min(of):0.#}, mean {fights.Average(of):0.#}, most {fights.Max(of):0.#}"));
 }

@@ -57,7 +57,8 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
     public bool IsEnemyBeaten() => currentEnemy == null || currentEnemy.SettleDeath();
 
     /// <summary>The player is dead, the run is being settled or its scene has gone.</summary>
-    private bool IsRunOver => IsDestroyed || PlayerStatusController.InstanceOrNull == null || GameManager.InstanceOrNull is { IsRunTerminating: true };
+    private bool IsRunOver =>
+        IsDestroyed || PlayerStatusController.InstanceOrNull == null || GameManager.InstanceOrNull is { IsRunTerminating: true };
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static CurrentRoomData Room => GameInfoManager.Instance.getCurrentRoomInfo();

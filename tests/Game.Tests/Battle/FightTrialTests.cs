@@ -38,7 +38,8 @@ public sealed class FightTrialTests
     }
 
     private static List<FightResult> PlayGreedily(int room) =>
-        [.. Enumerable.Range(1, 40).AsParallel().Select(seed => FightTrial.Play((ulong)seed, new BattlePlan { Room = room, HasViews = false }, SlotBestThree))];
+        [.. Enumerable.Range(1, 40).AsParallel()
+            .Select(seed => FightTrial.Play((ulong)seed, new BattlePlan { Room = room, HasViews = false }, SlotBestThree))];
 
     /// <summary>The highest mark goes against the hardest blow.</summary>
     private static Task SlotBestThree()

@@ -45,6 +45,46 @@ public sealed class RunFlowTests
     }
 
     [Fact]
+    public void After_a_death_the_player_goes_on_to_the_login()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true, HealthPoints = 1 });
+        game.EndTurn();
+        game.Tap(RunEndCurtain.ContinueButton);
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
+        Assert.True(Current.GameSaveData.LoadFromDisk().isNewGame);
+    }
+
+    [Fact]
+    public void A_run_left_just_after_a_boss_goes_on_in_the_next_land()
+    {
+        using var folder = new TemporaryFolder();
+        using (var game = new TestGame(folder.Options))
+        {
+            game.Await(StartAsync(Fights.Plain with { Room = 7, EnemyOid = 830001, AttackPower = 1e6f }));
+            GameManager.Instance.AttackEnemy();
+            game.Until(() => IsWon);
+            Assert.Equal(RunCheckpointReason.BossDefeated, Current.GameSaveData.CheckpointReason);
+        }
+        using (Enter(folder))
+            Assert.Equal((8, EnemyLocation.Lava), (Current.GameSaveData.RoomIndex, Enemy.BasicData.location));
+    }
+
+    [Fact]
+    public void A_new_run_whose_scene_fails_to_set_up_is_not_restored()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        App.Current.Scenes.SceneLoaded += scene =>
+        {
+            if (scene.Name == nameof(SceneName.ForestContentScene))
+                MarkDeckService.Instance.Object.Destroy();
+        };
+        game.Load(nameof(SceneName.GameLoadScene));
+        game.Until(() => App.Current.Scenes.FindAll<Label>().Exists(label => label.Text == "加载失败，已返回大厅"));
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
+        Assert.True(Current.GameSaveData.IsNewGame);
+    }
+
+    [Fact]
     public void A_strong_player_passes_all_rooms_and_wins()
     {
         using TestGame game = Fights.Start(Fights.Plain with { HealthPoints = 1e6f, AttackPower = 1e6f });
@@ -72,7 +112,7 @@ public sealed class RunFlowTests
         {
             Current.GameSaveData.SelectedBuffTypes = [BuffType.DEFAULT];
             game.Load(nameof(SceneName.GameLoadScene));
-            game.Step(60);
+            game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence) && !GameInfoManager.IsLoadingMyRoomScene);
             isGivenUp.Add(Current.GameSaveData.LoadFromDisk().isCompleted);
         }
         Assert.Equal([false, false, true], isGivenUp);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Creates what fills a room: marks, enemies and rewards. A mark or an enemy whose template is missing still plays, without its looks.</summary>
+/// <summary>Creates what fills a room: marks, enemies and rewards. Marks and enemies play even without their templates.</summary>
 public sealed partial class GameGenerateManager : GameManagerBase<GameGenerateManager>
 {
     public const string ENEMY_COMMON_PREFAB_PATH = "EnemyPrefab";

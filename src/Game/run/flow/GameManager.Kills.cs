@@ -46,8 +46,12 @@ public sealed partial class GameManager
     /// <summary>Counts the kill, and leads back to the map, on to the next enemy or out of the room.</summary>
     public async Task OnEnemyDeadAsync()
     {
-        Run.KilledEnemyNum++;
-        Guard.Run(IncrementTotalKillCount);
+        // A room without a fight ends this way too.
+        if (Room.HasCombat)
+        {
+            Run.KilledEnemyNum++;
+            Guard.Run(IncrementTotalKillCount);
+        }
         bool wasElite = IsEliteEnemy();
         Room.CurrentMinionEnemyIndex++;
         if (wasElite && AlchemyWorkshopManager.IsCompleted(EliteGoldRecipe))

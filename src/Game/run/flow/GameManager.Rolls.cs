@@ -20,7 +20,8 @@ public sealed partial class GameManager
     public NumberType GetNumberType() => RollAmong(Run.UnlockNumberTypeList, Run.NumberTypeProbability, NumberType.Normal);
 
     public List<NumberType> GetNumberType(ColorType color) => NumberTypeSemantics.Normalize(
-        Run.CurrentGameData.NumberEffectProbability.GetValueOrDefault(color)?.Where(chance => RollPercent(chance.Value)).Select(chance => chance.Key).ToList());
+        Run.CurrentGameData.NumberEffectProbability.GetValueOrDefault(color)
+            ?.Where(chance => RollPercent(chance.Value)).Select(chance => chance.Key).ToList());
 
     public NumberEffect GetNumberEffect() => RollAmong(Run.UnlockNumberEffectList, Run.NumberMarkEffectProbability, NumberEffect.Default);
 

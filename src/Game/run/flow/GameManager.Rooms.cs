@@ -46,7 +46,7 @@ public sealed partial class GameManager
         }
         catch (Exception failure)
         {
-            GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the next room failed.", failure);
+            await GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the next room failed.", failure);
         }
     }
 
@@ -66,7 +66,7 @@ public sealed partial class GameManager
             return false;
         UpdateTelemetryRunLocation();
         if (Room.HasCombat)
-            BattleViews.OnScreen(_ => UiPresentTool.showDungeonProgressRecorder(Run.GameSaveData.RoomIndex, (int)Run.CurrentGameData.CurrentLocation).Forget());
+            UiPresentTool.showDungeonProgressRecorder(Run.GameSaveData.RoomIndex, (int)Run.CurrentGameData.CurrentLocation).Forget();
         Log.Info("进入下个房间");
         BattleController.Instance.StartBattle();
         return true;

@@ -118,6 +118,7 @@ public sealed partial class GameManager
             return new TelemetryRunLocationContext("unknown", 0, 0, 0, "unknown", "dungeon_run");
         EnemyLocation land = run.CurrentGameData.CurrentLocation;
         int room = run.GameSaveData.RoomIndex;
-        return new TelemetryRunLocationContext($"{land}", (int)land + 1, room, RoomConfigLoader.GetRoomInZone(room), $"{Room.RoomType}", "dungeon_run");
+        return new TelemetryRunLocationContext(
+            $"{land}", (int)land + 1, room, RoomConfigLoader.GetRoomInZone(room), $"{Room.RoomType}", "dungeon_run");
     }
 }

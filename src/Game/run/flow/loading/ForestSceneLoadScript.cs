@@ -26,7 +26,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             // A run that was never set up must not be restored.
             if (!isRestored)
                 Run.GameSaveData.IsNewGame = true;
-            GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the run's scene failed.", failure);
+            await GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the run's scene failed.", failure);
         }
     }
 

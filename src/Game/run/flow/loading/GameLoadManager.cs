@@ -47,7 +47,7 @@ public sealed class GameLoadManager : Component
         GameInfoManager.LocationOfBoss(bossOid) ?? GameInfoManager.LocationOfRoom(roomIndex);
 
     /// <summary>Tells the player and leads back. A run that fails three times in a row is given up, so that a new one can begin.</summary>
-    public static void HandleLoadFailureAndReturnToHall(string message, Exception? failure)
+    public static async Task HandleLoadFailureAndReturnToHall(string message, Exception? failure)
     {
         Log.Error(failure is null ? $"[GameLoadManager] {message}" : $"[GameLoadManager] {message} {failure.GetBaseException()}");
         if (++consecutiveLoadFailures.Value >= MaxConsecutiveLoadFailures)
@@ -55,7 +55,8 @@ public sealed class GameLoadManager : Component
             consecutiveLoadFailures.Value = 0;
             MarkCurrentRunEndedAfterLoadFailure(message);
         }
-        UiPresentTool.showSystemToast("加载失败，已返回大厅", 3, 1.5f).Forget();
+        // The toast ends with the scene that shows it.
+        await UiPresentTool.showSystemToast("加载失败，已返回大厅", 3, 1.5f);
         GameInfoManager.Instance.LoadMyRoomScene();
     }
 
@@ -80,7 +81,7 @@ public sealed class GameLoadManager : Component
             screen.Progress = 1;
             bool wasCanceled = failure is OperationCanceledException;
             string message = $"{(isNew ? "Start" : "Restore")} game task {(wasCanceled ? "was canceled" : "failed")}.";
-            HandleLoadFailureAndReturnToHall(message, wasCanceled ? null : failure);
+            await HandleLoadFailureAndReturnToHall(message, wasCanceled ? null : failure);
         }
     }
 

@@ -87,7 +87,10 @@ public static class BattleArena
         LayerCount = 2,
         AllNodes =
         [
-            new(0, 0, 0) { Category = category, Enforcement = plan.Enforcement, ForcedEnemyOid = plan.EnemyOid ?? 0, IsSelectable = true, NextNodeIds = [1] },
+            new(0, 0, 0)
+            {
+                Category = category, Enforcement = plan.Enforcement, ForcedEnemyOid = plan.EnemyOid ?? 0, IsSelectable = true, NextNodeIds = [1],
+            },
             new(1, 1, 0) { IsRewardNode = true },
         ],
     };

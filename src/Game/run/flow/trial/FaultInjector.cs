@@ -16,7 +16,8 @@ internal sealed class FaultInjector(RandomSource whims, int enemyOid)
     }
 
     /// <summary>Whether an error in the log only reports what was broken here.</summary>
-    public bool Explains(string error) => error.Contains(nameof(InjectedFailure)) || lostTemplate is not null && error.Split('\n')[0].Contains(lostTemplate);
+    public bool Explains(string error) =>
+        error.Contains(nameof(InjectedFailure)) || lostTemplate is not null && error.Split('\n')[0].Contains(lostTemplate);
 
     private void LetCallbacksFail()
     {

@@ -87,7 +87,7 @@ public sealed class FightTrial : IDisposable
         for (float deadline = Time.UnscaledNow + LongestTurnSeconds; !step.IsCompleted; host.Step(seconds: FrameSeconds))
         {
             if (Time.UnscaledNow > deadline)
-                throw new TimeoutException($"The battle hangs in {(BattleController.InstanceOrNull is { } battle ? battle.GetCurrentState() : null)}.");
+                throw new TimeoutException($"The battle hangs in {BattleArena.Battle.GetCurrentState()}.");
         }
         step.GetAwaiter().GetResult();
     }
