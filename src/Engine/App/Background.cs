@@ -16,8 +16,10 @@ internal sealed class BackgroundWork
     public Task<T> Track<T>(Task<T> task)
     {
         running.RemoveAll(one => one.IsCompleted);
-        running.Add(task);
-        return task;
+        // A task counts as ended a moment before it has told its waiters; virtual time must stand still for that, too.
+        var result = new TaskCompletionSource<T>();
+        running.Add(task.ContinueWith(result.SetFromTask, TaskScheduler.Default));
+        return result.Task;
     }
 
     /// <summary>Blocks until all of it has ended, well or not.</summary>
