@@ -3,7 +3,7 @@ using System.Diagnostics;
 namespace Bench;
 
 /// <summary>Measures one thing and prints its figures beside their budgets.</summary>
-internal abstract class Benchmark
+public abstract class Benchmark
 {
     public abstract void Run();
 

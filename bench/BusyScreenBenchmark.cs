@@ -33,7 +33,7 @@ internal sealed class BusyScreenBenchmark : Benchmark
         Print($"through OpenGL at {Display.Width} x {Display.Height}", 1000 / Milliseconds(display.Step, DrawnFrames), "frames/s");
         allocated = GC.GetAllocatedBytesForCurrentThread();
         game.Step(DrawnFrames);
-        Print("allocated a drawn frame", (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)DrawnFrames, "bytes");
+        Print("allocated a drawn frame", (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)DrawnFrames, "bytes", "none");
     }
 
     private static void Build()

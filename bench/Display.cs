@@ -22,6 +22,9 @@ internal sealed class Display : IDisposable
         game.App.Screen = window.Screen;
     }
 
+    /// <summary>What the graphics side holds at the moment.</summary>
+    public double Megabytes => (window.Screen as OpenGlScreen)?.UsedMemory / (double)(1 << 20) ?? double.NaN;
+
     /// <summary>Plays a frame and waits until it has really been drawn.</summary>
     public void Step()
     {

@@ -1,23 +1,36 @@
+using BenchmarkDotNet.Attributes;
+
 namespace Bench;
 
 /// <summary>What a write of the save costs the main thread when the player owns very much.</summary>
-internal sealed class SavingBenchmark : Benchmark
+public class SavingBenchmark() : MicroBenchmark("under 50")
 {
     public override void Run()
     {
-        using Headless game = NewGame();
+        StartGame();
+        Print("2,000 items, first write, without the disk", Milliseconds(SaveWithoutDisk), "ms", "under 50");
+        EndGame();
+        base.Run();
+    }
+
+    [Benchmark(Description = "2,000 items, without the disk")]
+    public void SaveWithoutDisk() => SaveThrough(new WithoutDisk());
+
+    [Benchmark(Description = "2,000 items, flushed to the device")]
+    public void SaveToDisk() => SaveThrough(new DefaultSaveWrapper());
+
+    protected override void Prepare()
+    {
         StartUp.LoadAll();
         for (int i = 0; i < 2000; i++)
             UserItemService.AddUserItem(100001 + i % 6, 1);
-
-        BaseSaveWrapper.ActiveWrapper = new WithoutDisk();
-        Print("2,000 items, first write, without the disk", Milliseconds(Save), "ms", "under 50");
-        Print("2,000 items, without the disk", Milliseconds(Save, runs: 21), "ms", "under 50");
-        BaseSaveWrapper.ActiveWrapper = new DefaultSaveWrapper();
-        Print("2,000 items, flushed to the device", Milliseconds(Save, runs: 21), "ms");
     }
 
-    private static void Save() => SaveController.Save(forceSave: true);
+    private static void SaveThrough(BaseSaveWrapper wrapper)
+    {
+        BaseSaveWrapper.ActiveWrapper = wrapper;
+        SaveController.Save(forceSave: true);
+    }
 
     private sealed class WithoutDisk : BaseSaveWrapper
     {

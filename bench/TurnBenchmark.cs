@@ -1,45 +1,46 @@
+using BenchmarkDotNet.Attributes;
+
 namespace Bench;
 
 /// <summary>The rules of a turn with three full slots, without anything to look at.</summary>
-internal sealed class TurnBenchmark : Benchmark
+public class TurnBenchmark() : MicroBenchmark("under 1")
 {
-    private const int Runs = 2000;
+    private PracticeTable table = null!;
 
-    public override void Run()
+    [Benchmark(Description = "settle the attack and the answer of the enemy")]
+    public void Settle()
     {
-        using Headless game = NewGame();
-        var table = new PracticeTable(Assets.Get<MarkContainerSO>("310001")!.MarkEntities!);
+        for (int slot = 0; slot < 3; slot++)
+            table.Weapons.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(4));
+        Finish(table.Weapons.CalculateWeaponDamageAsync());
+        table.Weapons.CalculateEnemyDamage();
+        table.Weapons.ClearAllSlotAttacks();
+    }
+
+    [Benchmark(Description = "the same with putting away, dealing and equipping")]
+    public void WholeTurn()
+    {
+        Finish(table.Deck.EndRoundAsync());
         Deal();
-        Print("settle the attack and the enemy's answer", Milliseconds(Settle, Runs), "ms", "under 1");
-        Print("the same with putting away, dealing and equipping", Milliseconds(WholeTurn, Runs), "ms", "under 1");
+        Settle();
+    }
 
-        void Deal()
-        {
-            Finish(table.DealAsync());
-            table.Equip([.. table.Deck.Hand.Take(3).Select(mark => mark.uid)]);
-        }
+    protected override void Prepare()
+    {
+        table = new PracticeTable(Assets.Get<MarkContainerSO>("310001")!.MarkEntities!);
+        Deal();
+    }
 
-        void Settle()
-        {
-            for (int slot = 0; slot < 3; slot++)
-                table.Weapons.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(4));
-            Finish(table.Weapons.CalculateWeaponDamageAsync());
-            table.Weapons.CalculateEnemyDamage();
-            table.Weapons.ClearAllSlotAttacks();
-        }
+    private void Deal()
+    {
+        Finish(table.DealAsync());
+        table.Equip([.. table.Deck.Hand.Take(3).Select(mark => mark.uid)]);
+    }
 
-        void WholeTurn()
-        {
-            Finish(table.Deck.EndRoundAsync());
-            Deal();
-            Settle();
-        }
-
-        // One long frame for each beat.
-        void Finish(Task step)
-        {
-            while (!step.IsCompleted)
-                game.Step(seconds: 1);
-        }
+    // One long frame for each beat.
+    private void Finish(Task step)
+    {
+        while (!step.IsCompleted)
+            Game.Step(seconds: 1);
     }
 }

@@ -20,6 +20,7 @@ internal sealed record Arguments
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
+          --render-sounds  check all sound recipes, render those that have changed, and end; the build does this
           --verbose        print the whole log, not only warnings and errors, and add the memory in use to it
           --headless       play without window and sound, on virtual time
         """;
@@ -39,6 +40,7 @@ internal sealed record Arguments
     public ulong? Seed { get; private set; }
     public string? Data { get; private set; }
     public (string Address, string File)? Wav { get; private set; }
+    public bool RendersSounds { get; private set; }
 
     /// <summary>Reads the command line; throws a <see cref="FormatException"/> that names what it can't understand.</summary>
     public static Arguments Parse(IEnumerable<string> words)
@@ -95,6 +97,9 @@ internal sealed record Arguments
                 break;
             case "--data":
                 Data = ValueOf(option, rest);
+                break;
+            case "--render-sounds":
+                RendersSounds = true;
                 break;
             case "--wav":
                 Wav = (ValueOf(option, rest), ValueOf(option, rest));

@@ -24,6 +24,16 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
         FollowWindow();
     }
 
+    /// <summary>What pictures, letters and buffers take on the graphics side at the moment, in bytes.</summary>
+    public long UsedMemory
+    {
+        get
+        {
+            skia.GetResourceCacheUsage(out _, out long bytes);
+            return bytes;
+        }
+    }
+
     /// <summary>To be called before the window is made: clips and paths need a stencil, nothing needs depth.</summary>
     public static void AskForItsBuffers()
     {

@@ -9,13 +9,19 @@ internal static class Program
     private const int Failure = 1;
     private const int WrongUse = 2;
 
+    // Without the option the answer is empty where the user has no such folder yet.
+    private static string PlayersDataFolder => Path.Combine(
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BottleMaze");
+
     private static int Main(string[] words)
     {
         try
         {
             Arguments arguments = Arguments.Parse(words);
             if (arguments.Wav is var (address, file))
-                return WriteSound(address, file);
+                return SoundCommands.Write(address, file) ? Success : Failure;
+            if (arguments.RendersSounds)
+                return SoundCommands.RenderAll() ? Success : Failure;
             if (!arguments.WantsHelp)
                 return Play(arguments) ? Success : Failure;
             Console.WriteLine(Arguments.Help);
@@ -34,27 +40,12 @@ internal static class Program
         }
     }
 
-    private static int WriteSound(string address, string file)
-    {
-        AudioClip clip = SoundAssets.Book.Load(address)
-            ?? throw new FormatException($"There is no sound \"{address}\". There are: {string.Join(", ", SoundAssets.Book.Addresses)}.");
-        try
-        {
-            Wav.Write(file, clip);
-            return Success;
-        }
-        catch (Exception obstacle) when (obstacle is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine(obstacle.Message);
-            return Failure;
-        }
-    }
-
     private static bool Play(Arguments arguments)
     {
         if (arguments.Fights is { } fights)
             return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
-        AppOptions options = GameSetup.Complete(new AppOptions { DataFolder = arguments.Data ?? "", Seed = arguments.Seed });
+        var options = new AppOptions { DataFolder = arguments.Data ?? (arguments.IsHeadless ? "" : PlayersDataFolder), Seed = arguments.Seed };
+        options = GameSetup.Complete(options);
         return arguments.IsHeadless ? PlayHeadless(options, arguments) : PlayInWindow(options, arguments);
     }
 
@@ -79,11 +70,10 @@ internal static class Program
     private static bool PlayInWindow(AppOptions options, Arguments arguments)
     {
         using var network = new SocketsHttpHandler();
-        string dataFolder = arguments.Data ?? Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData), "BottleMaze");
-        CrashLog.WriteInto(dataFolder);
+        CrashLog.WriteInto(options.DataFolder);
         // The game ends before its window does: it saves then, and its pictures live on the window's surface.
         using var window = new GameWindow(GameSetup.Title, arguments.Size);
-        var app = new App(options with { DataFolder = dataFolder, Network = network }) { Screen = window.Screen, Device = new DesktopDevice() };
+        var app = new App(options with { Network = network }) { Screen = window.Screen, Device = new DesktopDevice() };
         app.Log.Written += entry => Print(entry, arguments.IsVerbose);
         using var log = new LogFile(app);
         Session session;

@@ -30,6 +30,8 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
                 screen.FollowWindow();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_LOST:
+                // The release of a button that is held now may go to another window.
+                app.Pointer.Report(new PointerChange(PointerAction.Cancel, app.Pointer.Position));
                 app.LoseFocus();
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
@@ -70,7 +72,7 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
 
     private void Press(SDL_KeyboardEvent pressed)
     {
-        if (pressed.key == SDL_Keycode.SDLK_F11)
+        if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat)
             screen.IsFullScreen = !screen.IsFullScreen;
         else if (KeyOf(pressed) is var key and not Key.None)
             app.Keyboard.Press(key);

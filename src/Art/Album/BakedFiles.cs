@@ -7,9 +7,10 @@ internal static class BakedFiles
 
     public static string Folder => Path.Combine(Sources.Baked, "pictures");
 
-    public static string PathOf(Picture picture) =>
-        Path.Combine(Folder, string.Concat(picture.Address.Select(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' ? sign
-            : '.')) + ".webp");
+    public static string NameOf(Picture picture) =>
+        string.Concat(picture.Address.Select(sign => char.IsAsciiLetterOrDigit(sign) || sign is '-' or '_' ? sign : '.')) + ".webp";
+
+    public static string PathOf(Picture picture) => Path.Combine(Folder, NameOf(picture));
 
     /// <summary>Null when there is no file, or one that does not fit the picture's measures.</summary>
     public static SKImage? Read(Picture picture)

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Security.Cryptography;
 
 namespace Art;
 
@@ -7,9 +8,6 @@ namespace Art;
 /// </summary>
 internal static class Baker
 {
-    /// <summary>Says for each baked file what it was made of and by which drawing code.</summary>
-    private static string Ledger => Path.Combine(BakedFiles.Folder, "ledger.txt");
-
     /// <summary>All that a game needs to draw any picture by itself.</summary>
     public static void Prepare()
     {
@@ -33,16 +31,14 @@ internal static class Baker
     public static int Bake()
     {
         Picture[] heavy = [.. Album.All.Where(picture => picture.IsHeavy)];
-        Directory.CreateDirectory(BakedFiles.Folder);
-        var baked = File.Exists(Ledger) ? File.ReadAllLines(Ledger).ToHashSet() : [];
-        var fresh = heavy.Where(picture => baked.Contains(LineOf(picture))).Select(BakedFiles.PathOf);
-        foreach (var stale in Directory.GetFiles(BakedFiles.Folder).Except(fresh).Except([Ledger])) File.Delete(stale);
+        var ledger = new Ledger(BakedFiles.Folder, DrawingCode());
+        ledger.DropStale(heavy);
 
         // Pictures that are made of others fetch those from the darkroom, which draws each of them once.
         Picture[] missing = [.. heavy.Where(picture => !File.Exists(BakedFiles.PathOf(picture)))];
         var oneByOne = Partitioner.Create(missing, EnumerablePartitionerOptions.NoBuffering);
         Parallel.ForEach(oneByOne, new ParallelOptions { MaxDegreeOfParallelism = Environment.ProcessorCount }, Draw);
-        BakedFiles.Replace(Ledger, draft => File.WriteAllLines(draft, heavy.Select(LineOf)));
+        ledger.Write(heavy);
         return missing.Length;
     }
 
@@ -56,8 +52,15 @@ internal static class Baker
         {
             throw new ContentException($"{picture.Address}: {error.Message}");
         }
-        if (!File.Exists(BakedFiles.PathOf(picture))) throw new ContentException($"{picture.Address}: {BakedFiles.PathOf(picture)} could not be written");
+        var file = BakedFiles.PathOf(picture);
+        if (!File.Exists(file)) throw new ContentException($"{picture.Address}: {file} could not be written");
     }
 
-    private static string LineOf(Picture picture) => $"{picture.Address} {typeof(Baker).Module.ModuleVersionId} {picture.Recipe}";
+    // Of the sources, not of the assembly: that differs between Debug and Release, which share the baked files.
+    private static string DrawingCode()
+    {
+        var files = Directory.GetFiles(Path.Combine(Sources.Repository, "src", "Art"), "*.cs", SearchOption.AllDirectories)
+            .Append(Path.Combine(Sources.Repository, "package-lock.json"));
+        return Convert.ToHexString(SHA256.HashData([.. files.Order(StringComparer.Ordinal).SelectMany(File.ReadAllBytes)]))[..16];
+    }
 }

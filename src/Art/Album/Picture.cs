@@ -31,6 +31,9 @@ public sealed record Picture
     /// <summary>Too slow to draw while the game runs: the build bakes it into a file.</summary>
     public bool IsHeavy { get; internal set; }
 
+    /// <summary>It is nothing but light, which is added to what lies behind it.</summary>
+    public bool IsAdded { get; private set; }
+
     /// <summary>Pixels of the image on every side that lie outside the picture's box: room for its shadow and glow.</summary>
     public int BleedPixels => (int)MathF.Ceiling(Bleed * Zoom);
 
@@ -73,6 +76,8 @@ public sealed record Picture
     internal Picture Sliced(float x, float? y = null) => Changed(() => Slice = (x, y ?? x));
 
     internal Picture Heavy() => Changed(() => IsHeavy = true);
+
+    internal Picture Added() => Changed(() => IsAdded = true);
 
     internal Picture Dense(float density) => Changed(() => Density = density);
 

@@ -31,7 +31,7 @@ internal sealed class FightShelf : Shelf
         var (x, y) = (socket.Cx, socket.Cy);
         Add("fight/socket", socket, (s, _) => s.Socket(x, y)).Bleeds(64).Heavy();
         Add("fight/socket/empty", socket, (s, _) => s.Hollow(x, y));
-        Add("fight/socket/glow", socket, (s, _) => s.DropGlow(x, y)).Bleeds(160).Dense(.5f);
+        Add("fight/socket/glow", socket, (s, _) => s.DropGlow(x, y)).Bleeds(160).Dense(.5f).Added();
         Add("fight/socket/rim", socket, (s, _) => s.Line(Shape.Circle(x, y, 106), Palette.Glass200.Alpha(.95f), 5));
         Add("fight/socket/locked", socket, (s, _) =>
         {
@@ -40,8 +40,8 @@ internal sealed class FightShelf : Shelf
         }).Heavy();
         Add("fight/damage-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14),
             Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f }));
-        Add("fight/dome/safe", socket, (s, _) => s.Dome(x, y, safe: true)).Bleeds(10);
-        Add("fight/dome/danger", socket, (s, _) => s.Dome(x, y, safe: false)).Bleeds(10);
+        Add("fight/dome/safe", socket, (s, _) => s.Dome(x, y, safe: true)).Bleeds(30).Added();
+        Add("fight/dome/danger", socket, (s, _) => s.Dome(x, y, safe: false)).Bleeds(30).Added();
         Add("fight/fuse", fuse, (s, box) => s.Fuse(box, armed: false, usable: true)).Bleeds(28);
         Add("fight/fuse/idle", fuse, (s, box) => s.Fuse(box, armed: false, usable: false)).Bleeds(28);
         Add("fight/fuse/armed", fuse, (s, box) => s.Fuse(box, armed: true, usable: true)).Bleeds(100);
@@ -53,7 +53,7 @@ internal sealed class FightShelf : Shelf
         Add("fight/inlay", (212, 2262, 752, 186), (s, box) => s.Glass(box, 34, shadow: .5f)).Bleeds(80);
         Add("fight/medallion", (212, 2324, 128, 128), (s, box) => s.Medallion(box.Cx, box.Cy, box.W)).Bleeds(32).Heavy();
         Add("fight/medallion/hurt", (212, 2324, 128, 128), (s, box) => s.Medallion(box.Cx, box.Cy, box.W, hurt: true)).Bleeds(32).Heavy();
-        Add("fight/alarm", (346, 2372, 596, 62), (s, box) => s.Alarm(box)).Bleeds(240).Dense(.5f);
+        Add("fight/alarm", (346, 2372, 596, 62), (s, box) => s.Alarm(box)).Bleeds(240).Dense(.5f).Added();
         Add("fight/refresh", (26, 2290, 164, 164), (s, box) => s.Refresh(box.Cx, box.Cy, box.W)).Bleeds(48);
         Add("fight/bottle", (985, 2291, 190, 330), (s, box) => s.Bottle(box.Cx, box.Cy, box.W, box.H)).Bleeds(44).Heavy();
         foreach (var face in Enumerable.Range(1, 6))

@@ -25,7 +25,7 @@ internal sealed class FiguresShelf : Shelf
         AddPattern("figure-cracks/", (address, rest) => Split(rest, (body, number) => body.Cracked(address, int.Parse(number))), "830001/1");
         AddPattern("figure-ground/", (address, key) => BodyOf(key).Ground(address), "830001");
         // Behind a boss, tinted in its colour.
-        Add("figure-rays", 1066, 1066, (s, box) => s.Rays(box.Cx, box.Cy, 211, 533, 24, Palette.White, .22f)).Dense(.4f);
+        Add("figure-rays", 1066, 1066, (s, box) => s.Rays(box.Cx, box.Cy, 211, 533, 24, Palette.White, .22f)).Dense(.4f).Added();
     }
 
     private void AddLooks(Enemy enemy)

@@ -79,7 +79,7 @@ internal sealed class MaterialsShelf : Shelf
         Add("ui/glow", 256, 256, (s, box) => s.Glow(box.Cx, box.Cy, 128, white, 1));
         Add("ui/halo", 160, 160, (s, box) => s.Line(Shape.Rect(box, 26), white, 16, 14)).Sliced(60).Bleeds(50);
         Add("ui/shadow", 200, 200, (s, box) => s.Fill(Shape.Rect(box, 30), Palette.Black, 20)).Sliced(70).Bleeds(56);
-        Add("ui/rays", 640, 640, (s, box) => s.Rays(box.Cx, box.Cy, 70, 320, 17, white, .9f, 4, .4f));
+        Add("ui/rays", 640, 640, (s, box) => s.Rays(box.Cx, box.Cy, 70, 320, 17, white, .9f, 4, .4f)).Added();
         Add("ui/glint", 96, 96, (s, box) => s.Glint(box.Cx, box.Cy, 44, white));
         Add("ui/fade", 8, 128, (s, box) => s.Gradient(box, (0, white), (1, white.Alpha(0))));
         Add("ui/fade/sideways", 128, 8, (s, box) => s.Fill(Shape.Rect(box), Across(box, (0, white), (1, white.Alpha(0)))));

@@ -5,33 +5,21 @@ internal sealed class MaterialUse
 {
     private static readonly GameLocal<HashSet<Shader>> reported = new(() => []);
 
+    private readonly NativeSkia.ShaderSlot shader = new();
     private State made;
     private bool readsGlobals;
-    private SKRuntimeEffectUniforms? uniforms;
-    private SKRuntimeEffectChildren? children;
-    private SKShader? shader;
 
     /// <summary>Paints the picture over a unit square with y upwards; null when the material has no shader that works.</summary>
-    public SKShader? ShaderFor(Material material, ShaderValues? overrides, SKShader picture)
+    public NativeSkia.ShaderSlot? ShaderFor(Material material, ShaderValues? overrides, SKShader picture)
     {
         if (material.Shader is not { } source || !IsSound(source))
             return null;
-        ShaderValues globals = Material.Globals;
         var state = new State(material, material.Version, overrides, overrides?.Version ?? 0, picture,
-            readsGlobals ? globals.Version : 0, source.ReadsTime ? Time.UnscaledNow : 0);
-        if (shader is not null && state == made)
-            return shader;
-        if (!ReferenceEquals(made.Material?.Shader, source))
-        {
-            uniforms?.Dispose();
-            children?.Dispose();
-            uniforms = new SKRuntimeEffectUniforms(source.Effect!);
-            children = new SKRuntimeEffectChildren(source.Effect!);
-        }
+            readsGlobals ? Material.Globals.Version : 0, source.ReadsTime ? Time.UnscaledNow : 0);
+        if (state != made)
+            Make(source, material, overrides, picture);
         made = state;
-        shader?.Dispose();
-        shader = Make(source, material, overrides, picture);
-        return shader;
+        return shader.IsInvalid ? null : shader;
     }
 
     private static bool IsSound(Shader source)
@@ -43,23 +31,22 @@ internal sealed class MaterialUse
         return false;
     }
 
-    private SKShader Make(Shader source, Material material, ShaderValues? overrides, SKShader picture)
+    private void Make(Shader source, Material material, ShaderValues? overrides, SKShader picture)
     {
         readsGlobals = false;
-        Span<float> numbers = stackalloc float[4];
+        Span<float> numbers = stackalloc float[4 * source.Uniforms.Length];
+        Span<nint> pictures = stackalloc nint[source.Uniforms.Length];
+        (int numberCount, int pictureCount) = (0, 0);
         foreach (Shader.Uniform uniform in source.Uniforms)
         {
             ShaderValue value = Find(uniform.Name, material, overrides);
             if (uniform.IsPicture)
-            {
-                children![uniform.Name] = value.Sprite?.Shader ?? (uniform.Name == Shader.PictureName ? picture : Sprite.White.Shader);
-                continue;
-            }
-            Vector4 shown = uniform.Name == Shader.TimeName ? new Vector4(Time.UnscaledNow) : value.Numbers;
-            shown.CopyTo(numbers);
-            uniforms![uniform.Name] = uniform.Length == 1 ? numbers[0] : numbers[..uniform.Length];
+                pictures[pictureCount++] = (value.Sprite?.Shader ?? (uniform.Name == Shader.PictureName ? picture : Sprite.White.Shader)).Handle;
+            else
+                (uniform.Name == Shader.TimeName ? new Vector4(Time.UnscaledNow) : value.Numbers).CopyTo(numbers[numberCount..]);
+            numberCount += uniform.Length;
         }
-        return source.Effect!.ToShader(uniforms!, children!);
+        shader.Fill(source.Effect!, numbers[..numberCount], pictures[..pictureCount]);
     }
 
     private ShaderValue Find(string name, Material material, ShaderValues? overrides)

@@ -1,9 +1,9 @@
-using System.Runtime.InteropServices;
+using static System.Runtime.InteropServices.CollectionsMarshal;
 
 namespace Engine;
 
 /// <summary>Coloured triangles that are drawn in one go. It keeps its memory, so it may be filled anew every frame.</summary>
-public sealed partial class Mesh
+public sealed class Mesh
 {
     private readonly List<Vector2> places = [];
     private readonly List<Vector2> picturePlaces = [];
@@ -55,27 +55,9 @@ public sealed partial class Mesh
         Triangle(first - 1, first + 1, first);
     }
 
-    // Skia's own wrapper takes whole arrays only, and leaves an object to the collector for each call.
     internal void Draw(SKCanvas canvas, SKPaint paint)
     {
-        if (corners.Count == 0)
-            return;
-        nint vertices = CopyVertices(
-            (int)SKVertexMode.Triangles, places.Count, Bytes(places), Bytes(picturePlaces), Bytes(colors), corners.Count, Bytes(corners));
-        DrawVertices(canvas.Handle, vertices, (int)SKBlendMode.Modulate, paint.Handle);
-        ReleaseVertices(vertices);
+        if (corners.Count > 0)
+            NativeSkia.DrawTriangles(canvas, AsSpan(places), AsSpan(picturePlaces), AsSpan(colors), AsSpan(corners), paint);
     }
-
-    private static ReadOnlySpan<byte> Bytes<T>(List<T> list) where T : struct => MemoryMarshal.AsBytes(CollectionsMarshal.AsSpan(list));
-
-    [LibraryImport("libSkiaSharp", EntryPoint = "sk_vertices_make_copy")]
-    private static partial nint CopyVertices(
-        int mode, int count, ReadOnlySpan<byte> places, ReadOnlySpan<byte> inPicture, ReadOnlySpan<byte> colors, int cornerCount,
-        ReadOnlySpan<byte> corners);
-
-    [LibraryImport("libSkiaSharp", EntryPoint = "sk_canvas_draw_vertices")]
-    private static partial void DrawVertices(nint canvas, nint vertices, int blend, nint paint);
-
-    [LibraryImport("libSkiaSharp", EntryPoint = "sk_vertices_unref")]
-    private static partial void ReleaseVertices(nint vertices);
 }

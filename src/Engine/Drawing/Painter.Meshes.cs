@@ -16,9 +16,11 @@ public sealed partial class Painter
     public void Draw(Mesh triangles, Sprite? sprite, Color color, Blend? blend = null)
     {
         sprite ??= Sprite.White;
-        SKShader? shaded = visual.Material is { Shader: not null } material ? visual.ShaderFor(material, sprite) : null;
         SKPaint brush = TintBrush(color);
-        brush.Shader = shaded ?? sprite.Shader;
+        if (visual.Material is { Shader: not null } material && visual.ShaderFor(material, sprite) is { } shader)
+            shader.ApplyTo(brush);
+        else
+            brush.Shader = sprite.Shader;
         if (blend is { } rule)
             brush.BlendMode = ModeOf(rule);
         triangles.Draw(Canvas, brush);

@@ -29,15 +29,23 @@ public sealed partial class Painter
         else if (shape.Mode == SpriteMode.Tiled)
             DrawTiled(sprite, area.Size, color, shape.PixelSize);
         else
-            Canvas.DrawImage(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, TintBrush(color));
+            Canvas.DrawImage(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, BrushFor(sprite, color));
         Canvas.RestoreToCount(saved);
     }
 
-    private void DrawShader(SKShader shader, Vector2 size, Color color)
+    private SKPaint BrushFor(Sprite sprite, Color color)
+    {
+        SKPaint brush = TintBrush(color);
+        if (visual.Material is null)
+            brush.BlendMode = ModeOf(sprite.Blend);
+        return brush;
+    }
+
+    private void DrawShader(NativeSkia.ShaderSlot shader, Vector2 size, Color color)
     {
         Canvas.Concat(new SKMatrix(size.X, 0, 0, 0, -size.Y, size.Y, 0, 0, 1));
         SKPaint brush = TintBrush(color);
-        brush.Shader = shader;
+        shader.ApplyTo(brush);
         Canvas.DrawRect(0, 0, 1, 1, brush);
         brush.Shader = null;
     }
@@ -51,7 +59,7 @@ public sealed partial class Painter
             new SKRectI((int)border.Left, (int)border.Top, sprite.Width - (int)border.Right, sprite.Height - (int)border.Bottom),
             new SKRect(0, 0, size.X / pixelSize, size.Y / pixelSize),
             SKFilterMode.Linear,
-            TintBrush(color));
+            BrushFor(sprite, color));
     }
 
     // The first tile lies in the lower left corner.
@@ -59,7 +67,7 @@ public sealed partial class Painter
     {
         Canvas.Translate(0, size.Y);
         Canvas.Scale(pixelSize, pixelSize);
-        SKPaint brush = TintBrush(color);
+        SKPaint brush = BrushFor(sprite, color);
         brush.Shader = sprite.Tiles;
         Canvas.DrawRect(0, -size.Y / pixelSize, size.X / pixelSize, size.Y / pixelSize, brush);
         brush.Shader = null;

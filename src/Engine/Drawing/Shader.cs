@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Runtime.InteropServices;
 using System.Text.RegularExpressions;
 
 namespace Engine;
@@ -49,7 +50,7 @@ public sealed partial class Shader
 
     internal string Errors => compiled.Value.Errors;
 
-    internal IReadOnlyList<Uniform> Uniforms => uniforms;
+    internal ReadOnlySpan<Uniform> Uniforms => CollectionsMarshal.AsSpan(uniforms);
 
     internal bool ReadsTime { get; }
 

@@ -69,6 +69,9 @@ public sealed class Sprite
     /// <summary>Pixels on every side that do not count towards its size: a shadow or glow that reaches beyond the place it is given.</summary>
     public int Bleed { get; init; }
 
+    /// <summary>How it is put on the screen where no material says otherwise: a picture of light is added.</summary>
+    public Blend Blend { get; init; }
+
     /// <summary>In world units.</summary>
     public Vector2 Size => new Vector2(Width - 2 * Bleed, Height - 2 * Bleed) / PixelsPerUnit;
 

@@ -59,6 +59,6 @@ public abstract class Visual : Component
     /// <summary>Drawing it has failed and was reported.</summary>
     internal bool HasFailed { get; set; }
 
-    internal SKShader? ShaderFor(Material material, Sprite sprite) =>
+    internal NativeSkia.ShaderSlot? ShaderFor(Material material, Sprite sprite) =>
         (materialUse ??= new MaterialUse()).ShaderFor(material, overrides, sprite.Shader);
 }

@@ -8,7 +8,7 @@ public sealed class SoundBook
     private readonly IReadOnlyDictionary<string, SoundRecipe> recipes;
     private readonly SoundCache? cache;
 
-    internal SoundBook(IReadOnlyDictionary<string, SoundRecipe> recipes, IReadOnlyList<string> faults, SoundCache? cache)
+    internal SoundBook(IReadOnlyDictionary<string, SoundRecipe> recipes, IReadOnlyList<string> faults, SoundCache? cache = null)
     {
         this.recipes = recipes;
         this.cache = cache;
@@ -23,9 +23,10 @@ public sealed class SoundBook
     /// <summary>Reads the texts of the two recipe files.</summary>
     /// <param name="sounds">A list of effects.</param>
     /// <param name="music">Instruments, sections and the tunes made of them.</param>
-    /// <param name="cacheFolder">Keeps what was rendered for later starts; none when empty.</param>
-    public static SoundBook Read(string sounds, string music, string cacheFolder = "") =>
-        new SoundBookReader().Read(sounds, music, cacheFolder);
+    public static SoundBook Read(string sounds, string music) => new SoundBookReader().Read(sounds, music);
+
+    /// <summary>The same book, keeping what it renders for later starts: in the first of these folders that can be written.</summary>
+    public SoundBook KeptIn(params string[] folders) => new(recipes, Faults, new SoundCache(folders));
 
     /// <summary>Makes a sound, or reads it when it was made before. The first time a tune takes a good part of a second.</summary>
     /// <returns>Nothing when the book has no such sound.</returns>

@@ -3,8 +3,8 @@ using System.Text;
 
 namespace Engine;
 
-/// <summary>Keeps rendered sounds in a folder. A changed recipe has another file name.</summary>
-internal sealed class SoundCache(string folder)
+/// <summary>Keeps rendered sounds in the first of some folders that takes them. A changed recipe has another file name.</summary>
+internal sealed class SoundCache(string[] folders)
 {
     /// <summary>To be raised when the same recipe comes to sound different.</summary>
     private const int SynthesiserVersion = 1;
@@ -13,12 +13,18 @@ internal sealed class SoundCache(string folder)
 
     public AudioClip Load(SoundRecipe recipe)
     {
-        string file = Path.Combine(folder, $"{recipe.Address}.{KeyOf(recipe.Source)}.wav");
-        if (Read(file, recipe) is { } known)
-            return known;
+        string name = $"{recipe.Address}.{KeyOf(recipe.Source)}.wav";
+        foreach (string folder in folders)
+        {
+            if (Read(Path.Combine(folder, name), recipe) is { } known)
+                return known;
+        }
         AudioClip clip = recipe.Render();
-        if (isWritable)
-            Write(file, clip);
+        if (isWritable && !folders.Any(folder => TryWrite(folder, name, clip)))
+        {
+            isWritable = false;
+            Log.Warning($"[SoundCache] Sounds are rendered anew at each start: nothing can be written in {string.Join(" or ", folders)}");
+        }
         return clip;
     }
 
@@ -37,19 +43,19 @@ internal sealed class SoundCache(string folder)
         }
     }
 
-    private void Write(string file, AudioClip clip)
+    private static bool TryWrite(string folder, string name, AudioClip clip)
     {
         try
         {
             Directory.CreateDirectory(folder);
-            foreach (string old in Directory.EnumerateFiles(folder, $"{clip.Name}.*"))
+            foreach (string old in Directory.GetFiles(folder, $"{clip.Name}.*.wav"))
                 File.Delete(old);
-            DataFolder.Replace(file, Wav.Encode(clip));
+            DataFolder.Replace(Path.Combine(folder, name), Wav.Encode(clip));
+            return true;
         }
         catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
         {
-            isWritable = false;
-            Log.Warning($"[SoundCache] Sounds are not kept in \"{folder}\": {fault.Message}");
+            return false;
         }
     }
 }

@@ -21,7 +21,7 @@ public static class GameSetup
             DefinitionAssets.Items,
             DefinitionAssets.Pools,
             DefinitionAssets.Spirits,
-            SoundAssets.Source,
+            SoundAssets.SourceFor(options.DataFolder),
             BlessingDefinitions.Source,
             Sprites.Source,
             ColorSetting.Source,

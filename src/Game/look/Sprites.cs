@@ -81,6 +81,7 @@ public static class Sprites
             Pivot = new Vector2(picture.Pivot.X, picture.Pivot.Y),
             Border = new Edges(sides, ends, sides, ends),
             Bleed = picture.BleedPixels,
+            Blend = picture.IsAdded ? Blend.Add : Blend.Normal,
         };
     }
 }

@@ -1,19 +1,8 @@
 namespace Engine.Tests.Sound;
 
-public sealed class AudioSourceTests : IDisposable
+public sealed class AudioSourceTests
 {
     private const int FramesPerSecond = 60;
-
-    private readonly TestGame game = new();
-    private readonly AudioSource source;
-
-    public AudioSourceTests()
-    {
-        source = new SceneObject("radio").Add<AudioSource>();
-        source.Clip = Clip(seconds: 1);
-    }
-
-    public void Dispose() => game.Dispose();
 
     [Theory]
     [InlineData(1, 1)]
@@ -21,6 +10,8 @@ public sealed class AudioSourceTests : IDisposable
     [InlineData(0.5f, 2)]
     public void Without_a_device_a_clip_ends_when_it_would_have_ended(float pitch, float seconds)
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         source.Pitch = pitch;
         source.Play();
         game.Step((int)(seconds * FramesPerSecond) - 1);
@@ -32,6 +23,8 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void A_device_that_stops_pulling_does_not_halt_the_sounds()
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         game.App.Audio.Fill(new float[480]);
         source.Play();
         game.Step();
@@ -44,6 +37,8 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void A_looping_clip_plays_until_it_is_told_to_stop()
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         source.Loop = true;
         source.Play();
         game.Step(150);
@@ -59,6 +54,8 @@ public sealed class AudioSourceTests : IDisposable
     [InlineData("another clip")]
     public void A_source_falls_silent_when_it_is(string state)
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         source.Play();
         game.Step();
         switch (state)
@@ -83,6 +80,8 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void What_is_set_while_a_clip_plays_is_heard_at_once()
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         source.Play();
         Assert.Equal(0.5f, Heard(), 0.001f);
         source.Volume = 0.5f;
@@ -95,6 +94,8 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void One_shots_sound_beside_the_clip_and_outlive_it()
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         source.Volume = 0.5f;
         source.Play();
         source.PlayOneShot(Clip(seconds: 1), volume: 0.5f);
@@ -106,10 +107,14 @@ public sealed class AudioSourceTests : IDisposable
     [Fact]
     public void Without_a_clip_nothing_plays()
     {
+        using var game = new TestGame();
+        AudioSource source = Radio();
         source.Clip = null;
         source.Play();
         Assert.False(source.IsPlaying);
     }
+
+    private static AudioSource Radio() => new SceneObject("radio").Add<AudioSource>(source => source.Clip = Clip(seconds: 1));
 
     private static AudioClip Clip(int seconds)
     {
@@ -118,11 +123,11 @@ public sealed class AudioSourceTests : IDisposable
         return new AudioClip("steady", samples);
     }
 
-    private float Heard(int skip = 0)
+    private static float Heard(int skip = 0)
     {
-        game.App.Audio.Fill(new float[skip]);
+        App.Current.Audio.Fill(new float[skip]);
         var samples = new float[480];
-        game.App.Audio.Fill(samples);
+        App.Current.Audio.Fill(samples);
         return samples[^1];
     }
 }

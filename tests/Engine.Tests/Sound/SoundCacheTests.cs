@@ -40,6 +40,17 @@ public sealed class SoundCacheTests : IDisposable
     }
 
     [Fact]
+    public void A_folder_that_cannot_be_written_leaves_it_to_the_next()
+    {
+        string blocked = Path.Combine(folder, "file"), spare = Path.Combine(folder, "spare");
+        File.WriteAllText(blocked, "");
+        Book("S D5 0/1/100 -6", blocked, spare).Load("Effect");
+        Wav.Write(Assert.Single(Directory.GetFiles(spare)), new AudioClip("Effect", [0.5f]));
+
+        Assert.Equal(1, Book("S D5 0/1/100 -6", blocked, spare).Load("Effect")!.Samples.Length);
+    }
+
+    [Fact]
     public void Sounds_play_when_nothing_can_be_kept()
     {
         string blocked = Path.Combine(folder, "file");
@@ -53,7 +64,7 @@ public sealed class SoundCacheTests : IDisposable
 
     private AudioClip Load(string layers) => Book(layers, folder).Load("Effect")!;
 
-    private static SoundBook Book(string layers, string folder) => SoundBook.Read(
+    private static SoundBook Book(string layers, params string[] folders) => SoundBook.Read(
         $$"""[ { "address": "Effect", "note": "", "reverb": 0, "layers": "{{layers}}" } ]""",
-        """{ "instruments": {}, "sections": {}, "tunes": [] }""", folder);
+        """{ "instruments": {}, "sections": {}, "tunes": [] }""").KeptIn(folders);
 }

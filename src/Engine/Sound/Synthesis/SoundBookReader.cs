@@ -18,7 +18,7 @@ internal sealed class SoundBookReader
     private readonly Dictionary<string, TuneSection> sections = [];
     private readonly List<string> faults = [];
 
-    public SoundBook Read(string sounds, string music, string cacheFolder)
+    public SoundBook Read(string sounds, string music)
     {
         Try("sounds", () =>
         {
@@ -35,7 +35,7 @@ internal sealed class SoundBookReader
             foreach (JsonElement entry in file.GetProperty("tunes").EnumerateArray())
                 ReadEntry<TuneEntry>(NameOf(entry), entry, (name, tune, _) => AddTune(name, tune, music));
         });
-        return new SoundBook(recipes, faults, cacheFolder == "" ? null : new SoundCache(cacheFolder));
+        return new SoundBook(recipes, faults);
     }
 
     private void ReadEntry<T>(string name, JsonElement entry, Action<string, T, string> add) =>

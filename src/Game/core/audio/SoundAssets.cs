@@ -7,16 +7,28 @@ public static class SoundAssets
 {
     public const string Label = "Audios";
 
+    private const string CacheFolder = "sounds";
+
     // Effects are small and all games of the process share them; a tune is megabytes and comes from the disk's cache each time.
     private static readonly ConcurrentDictionary<string, AudioClip?> effects = new();
 
-    private static readonly Lazy<SoundBook> book = new(() =>
-        SoundBook.Read(ContentFiles.Text("sounds.json"), ContentFiles.Text("music.json"), Path.Combine(Art.Sources.Baked, "sounds")));
+    private static readonly string bakedFolder = Path.Combine(Art.Sources.Baked, CacheFolder);
 
+    private static readonly Lazy<SoundBook> book = new(() =>
+        SoundBook.Read(ContentFiles.Text("sounds.json"), ContentFiles.Text("music.json")).KeptIn(bakedFolder));
+
+    /// <summary>It keeps its sounds among the baked art, where the build renders them.</summary>
     public static SoundBook Book => book.Value;
 
-    public static AssetSource Source { get; } = AssetSource.Of<AudioClip>(() => Book.Addresses.Select(address =>
-        Asset.Of(address, () => IsMusic(address) ? Book.Load(address) : effects.GetOrAdd(address, Book.Load), Label) with { IsSlow = true }));
+    /// <summary>An installed game may not write beside itself: a sound that it lacks is kept in the data folder.</summary>
+    public static AssetSource SourceFor(string dataFolder) => AssetSource.Of<AudioClip>(() =>
+    {
+        SoundBook kept = dataFolder == "" ? Book : Book.KeptIn(bakedFolder, Path.Combine(dataFolder, CacheFolder));
+        foreach (string fault in kept.Faults)
+            Log.Error($"[SoundAssets] {fault}");
+        return kept.Addresses.Select(address =>
+            Asset.Of(address, () => IsMusic(address) ? kept.Load(address) : effects.GetOrAdd(address, kept.Load), Label) with { IsSlow = true });
+    });
 
     public static bool IsMusic(string address) => address.EndsWith(AudioManager.bmgPostfix, StringComparison.OrdinalIgnoreCase);
 }

@@ -81,7 +81,7 @@ public sealed partial class Backdrop
         AddMist("#E8D6B0");
         AddAir("#FFE2A0", heading: (70, 110), speed: 0.2f, count: 36);
         SpriteRenderer rays = Put("figure-rays", 610, 735);
-        (rays.Color, rays.Material) = (Color.Hex("#FFE2A0").WithAlpha(0.6f), Assets.Get<Material>("M_UI_Additive"));
+        rays.Color = Color.Hex("#FFE2A0").WithAlpha(0.6f);
         rays.Object.Add<MoonRotator>(turn => turn.rotationSpeed = 2);
         foreach ((float x, float y, float size) in new[] { (300f, 560f, 0.9f), (934f, 520f, 1.05f), (872f, 700f, 0.6f) })
         {
