@@ -43,7 +43,6 @@ internal sealed class StartShelf : Shelf
         s.Clip(glass, () => s.Moved(0, y - 790, () =>
         {
             s.Image(Landscape.Of(land), (0, 0, Landscape.W, Landscape.H));
-            BottleWorld.Walker(s, 520, 1190, 160);
             s.Foreground(land);
         }));
         s.Clip(glass, () => s.Line(glass, Palette.Ink950.Alpha(.8f), 90, 40));

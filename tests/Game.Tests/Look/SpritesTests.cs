@@ -41,6 +41,22 @@ public sealed class SpritesTests
     }
 
     [Fact]
+    public void The_nearer_a_layer_of_a_backdrop_is_the_more_of_a_shake_it_shows()
+    {
+        using var game = new TestGame();
+        Camera camera = new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>();
+        SceneObject backdrop = Assets.Get<Template>("BG_Shadow_Start")!.Create();
+
+        camera.Offset = new CameraOffset(new Vector2(-1, 0));
+        game.Step();
+        Assert.Equal([38, 70, 102, 110], backdrop.Children.Select(layer => (int)MathF.Round(camera.WorldToScreen(layer.Position2).X - 600)));
+
+        camera.Offset = default;
+        game.Step();
+        Assert.All(backdrop.Children, layer => Assert.Equal(Vector2.Zero, layer.Position2));
+    }
+
+    [Fact]
     public void The_spider_comes_down_and_returns_to_where_it_hung()
     {
         using var game = new TestGame();

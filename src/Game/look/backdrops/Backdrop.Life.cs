@@ -24,6 +24,8 @@ public sealed partial class Backdrop
             bough.LocalScale = new Vector2(side, 1);
             bough.Add<TreeSwayEffect>(sway => sway.phaseOffsetSeconds = side * 0.4f);
         }
+        Sway((70, 180, 270, 840), pixels: 7, perSecond: 0.45f);
+        Sway((900, 160, 240, 860), pixels: 7, perSecond: 0.45f, phase: 0.36f);
         Put("land/Shadow/owl", 0, 0).Object.Add<FlyAcrossScreen>();
     }
 
@@ -33,6 +35,7 @@ public sealed partial class Backdrop
         AddMist("#FF9A5A");
         AddAir("#FF9A4A", heading: (75, 105), speed: 0.6f, count: 40);
         AddLight(610, 760, 380, "#FF8A3C", 0.2f, 1 / Heartbeat);
+        Repaint((130, 1100, 940, 420), BackdropShaders.Pulse).Set("_Period", Heartbeat);
         foreach ((float x, float y) in new[] { (238f, 800f), (972f, 790f) })
         {
             SpriteRenderer fall = Put("land/Lava/fall", x, y);
@@ -48,6 +51,7 @@ public sealed partial class Backdrop
         AddMist("#B9E07A").Object.Add<SpriteAlphaBreathEffect>(breath => (breath.targetAlpha, breath.breathDuration) = (0.12f, 4));
         AddAir("#D8F58A", heading: (235, 305), speed: 0.25f);
         AddLight(620, 1200, 130, "#EDF9C2", 0.1f, 0.5f);
+        Sway((360, 1090, 520, 200), pixels: 7, perSecond: 0.5f, waves: 7);
         foreach ((float x, float y) in new[] { (226f, 700f), (290f, 840f), (900f, 720f), (990f, 790f), (936f, 900f) })
             Put("land/Poison/wisp", x, y).Object.Add<FloatingEffect>(drift => (drift.rangeX, drift.speedX, drift.speedY) = (0.25f, 0.3f, 0.4f));
         foreach ((float x, float y) in new[] { (380f, 600f), (850f, 560f) })
@@ -68,6 +72,10 @@ public sealed partial class Backdrop
     {
         AddMist("#D9CCFF");
         AddAir("#E4D8FF", heading: (0, 360), speed: 0.12f);
+        // The web before the way out trembles, and the bundles turn on their threads.
+        Sway((400, 500, 450, 430), pixels: 1.4f, perSecond: 1.7f, waves: 1.5f);
+        foreach ((float x, float y) in new[] { (250f, 690f), (344f, 474f), (958f, 640f), (868f, 446f) })
+            Sway(Zone.Around(x, y, 150, 300), pixels: 5, perSecond: 0.22f, phase: x / 500);
         foreach ((float x, float y, float size) in new[] { (176f, 486f, 1f), (1024f, 402f, -0.76f) })
         {
             SceneObject spider = Put("land/Spider/spider", x, y).Object;
@@ -96,7 +104,7 @@ public sealed partial class Backdrop
         switch (place)
         {
             case "Start":
-                Object.Stand($"land/{land}/front", BeforeFeetOrder);
+                AddLayer("Front", 10).Stand($"land/{land}/front", BeforeFeetOrder);
                 break;
             case "Final":
                 AddAir("#FFF3D0", heading: (60, 120), speed: 0.3f, count: 30);
@@ -117,7 +125,10 @@ public sealed partial class Backdrop
                 break;
             case "Trade":
                 foreach ((float x, float y) in new[] { (300f, 780f), (600f, 752f), (900f, 780f) })
+                {
                     AddLight(x, y, 130, "#FFC86A", 0.22f, 0.9f);
+                    Sway(Zone.Around(x, y + 20, 150, 170), pixels: 5, perSecond: 0.4f, phase: x / 800);
+                }
                 break;
         }
     }

@@ -16,6 +16,9 @@ public sealed partial class Backdrop : Component
 
     private static readonly string[] places = ["Start", "Final", "Adjust", "Heal", "Trade"];
 
+    private Sprite still = null!;
+    private SceneObject farLayer = null!, mistLayer = null!, airLayer = null!;
+
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
         from land in Enum.GetValues<EnemyLocation>()
         from place in places
@@ -49,9 +52,18 @@ public sealed partial class Backdrop : Component
         AddPlace(land, place);
     }
 
+    /// <summary>Of ten, from the sky to what grows before the feet: the nearer it is, the more of a shake it shows.</summary>
+    private SceneObject AddLayer(string name, int number)
+    {
+        var layer = new SceneObject(name, Object);
+        layer.Add<CameraRider>(rider => rider.share = 1 - (0.3f + 0.08f * number));
+        return layer;
+    }
+
     private void AddStill(string address)
     {
-        Object.Stand(address, StillOrder);
+        (farLayer, mistLayer, airLayer) = (AddLayer("Far", 1), AddLayer("Mist", 5), AddLayer("Air", 9));
+        still = farLayer.Stand(address, StillOrder).Sprite!;
         // Below the picture, where the cork board usually hides it.
         SpriteRenderer floor = Put(Sprite.White, 600, 2540, StillOrder);
         (floor.Color, floor.Object.LocalScale) = ("#0D1217", new Vector2(13.6f, 4.6f));
@@ -60,6 +72,7 @@ public sealed partial class Backdrop : Component
     private SpriteRenderer AddMist(Color color)
     {
         SpriteRenderer mist = Put("land/mist", 600, 1010, MistOrder);
+        mist.Object.SetParent(mistLayer);
         mist.Color = color.WithAlpha(0.36f);
         mist.Object.Add<CloudDriftEffect>(drift => (drift.horizontalAmplitude, drift.period) = (1.25f, 40));
         return mist;
@@ -73,11 +86,12 @@ public sealed partial class Backdrop : Component
             Over = seconds, Radius = (1, 4.8f), Flatten = 0.8f, FadeIn = 0.35f, FadeOut = 0.45f,
             Motion = ParticleMotion.Straight, Heading = heading, Speed = (speed * 0.5f, speed * 1.3f),
         };
-        AddParticles(600, 880, color, seconds, near, near with { Shape = Shape.Glow, Count = count / 9, Size = (0.5f, 0.8f), Alpha = 0.3f });
+        ParticleLayer blurred = near with { Shape = Shape.Glow, Count = count / 9, Size = (0.5f, 0.8f), Alpha = 0.3f };
+        AddParticles(600, 880, color, seconds, near, blurred).Object.SetParent(airLayer);
     }
 
-    private void AddParticles(float x, float y, Color color, float seconds, params ParticleLayer[] layers) =>
-        new SceneObject("Air", Object) { LocalPosition = Sprites.WorldPoint(x, y) }.Add<ParticleEffect>(air =>
+    private ParticleEffect AddParticles(float x, float y, Color color, float seconds, params ParticleLayer[] layers) =>
+        new SceneObject("Particles", farLayer) { LocalPosition = Sprites.WorldPoint(x, y) }.Add<ParticleEffect>(air =>
         {
             air.Preset = new ParticlePreset(seconds, layers) { Loops = true, Color = color };
             (air.PlaysByItself, air.IsUnscaled, air.Order) = (true, true, AirOrder);
@@ -87,15 +101,36 @@ public sealed partial class Backdrop : Component
     private void AddLight(float x, float y, float radius, Color color, float strength, float perSecond)
     {
         SpriteRenderer light = Put(Shapes.Of(Shape.Glow), x, y);
-        (light.Color, light.Material, light.Object.LocalScale) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"),
-            new Vector2(radius / 50));
-        light.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength,
-            perSecond));
+        (light.Color, light.Material) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"));
+        light.Object.LocalScale = new Vector2(radius / 50);
+        light.Object.Add<SpriteLightEffect>(flicker =>
+            (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength, perSecond));
+    }
+
+    /// <summary>Rocks what is painted in a part of the still picture from side to side, most at the part's middle.</summary>
+    /// <param name="waves">How many run down it at once; with none it moves as a whole.</param>
+    private void Sway(Zone part, float pixels, float perSecond, float phase = 0, float waves = 0)
+    {
+        ShaderValues values = Repaint(part, BackdropShaders.Sway);
+        values.Set("_Reach", pixels / part.Width);
+        values.Set("_Rhythm", new Vector4(perSecond, phase, waves, 0));
+    }
+
+    /// <summary>Shows a part of the still picture once more, through a shader: far cheaper than a layer of its own.</summary>
+    private ShaderValues Repaint(Zone part, Shader shader)
+    {
+        SpriteRenderer patch = Put(still, part.X + part.Width / 2, part.Y + part.Height / 2, StillOrder + 1);
+        Art.Picture whole = Art.Album.Find(still.Name)!;
+        var size = new Vector2(part.Width / whole.Width, part.Height / whole.Height);
+        var corner = new Vector2((part.X - whole.X) / whole.Width, 1 - (part.Y + part.Height - whole.Y) / whole.Height);
+        (patch.Object.Name, patch.Object.LocalScale, patch.Material) = (shader.Name, size, new Material(shader));
+        patch.Material.Set("_Part", new Vector4(corner, size.X, size.Y));
+        return patch.Material;
     }
 
     private SpriteRenderer Put(string address, float x, float y, int order = ThingsOrder) => Put(Sprites.Get(address), x, y, order);
 
     /// <summary>At a pixel of the screen, counted from its upper left.</summary>
     private SpriteRenderer Put(Sprite sprite, float x, float y, int order = ThingsOrder) =>
-        new SceneObject(sprite.Name, Object) { LocalPosition = Sprites.WorldPoint(x, y) }.Show(sprite, order);
+        new SceneObject(sprite.Name, farLayer) { LocalPosition = Sprites.WorldPoint(x, y) }.Show(sprite, order);
 }

@@ -7,6 +7,7 @@ public sealed class RunLoadingScreen : Component
     public const int BackdropCount = 6;
 
     private Image backdrop = null!;
+    private PortholeWalker walker = null!;
     private RectNode fill = null!;
     private Label? percent;
 
@@ -31,6 +32,8 @@ public sealed class RunLoadingScreen : Component
 
         RunLoadingScreen screen = canvas.Add<RunLoadingScreen>();
         screen.backdrop = page.Picture("Backdrop", Zone.Whole);
+        screen.walker = PortholeWalker.AddTo(page);
+        screen.walker.Object.Active = false;
         SceneObject bar = page.Box("ProgressBar", 200, 2400, 800, 24);
         bar.Add<Image>().Sprite = Sprites.Get("ui/bar", 800, 24);
         SceneObject filled = bar.Box("Channel", 4, 4, 792, 16).Layer("Fill");
@@ -44,11 +47,17 @@ public sealed class RunLoadingScreen : Component
     }
 
     /// <summary>Shows the backdrop of the running chain.</summary>
-    public void ApplySharedLoadingBackground() => LoadingBackgroundSessionState.ResolveSprite(Sprites.Get("start/awake"), sprite =>
+    public void ApplySharedLoadingBackground()
     {
-        if (backdrop != null)
+        Sprite wholeBottle = Sprites.Get("start/awake");
+        LoadingBackgroundSessionState.ResolveSprite(wholeBottle, sprite =>
+        {
+            if (backdrop == null)
+                return;
             backdrop.Show(sprite);
-    });
+            walker.Object.Active = sprite != wholeBottle;
+        });
+    }
 
     /// <summary>Moves the bar a frame's way towards the target.</summary>
     public void Approach(float target, float speed) => Progress += (target - Progress) * MathF.Min(1, speed * Time.UnscaledDelta);

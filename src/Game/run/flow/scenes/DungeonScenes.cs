@@ -3,9 +3,6 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>The two scenes of a run: its controllers and screens, and on top of them the world in which it is fought.</summary>
 public static class DungeonScenes
 {
-    /// <summary>The land lies far off: an impact moves it by this much less than the desk.</summary>
-    private const float BackdropLag = 0.6f;
-
     /// <summary>The best three marks of the first bottle cost about 8 more than the rest brings back: enough to play them through room 1.</summary>
     private const int StartingEnergy = 30;
 
@@ -28,7 +25,7 @@ public static class DungeonScenes
     [Scene(nameof(SceneName.ForestContentScene))]
     public static void BuildContentScene(Scene scene)
     {
-        Add<InfiniteBackground>(scene).Object.Add<CameraRider>(far => far.share = BackdropLag);
+        Add<InfiniteBackground>(scene);
         WeaponUIController weapon = Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
         weapon.Object.Position = BattleEffectController.Instance.weaponHidePosition;
         PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);
