@@ -54,8 +54,8 @@ public sealed class MaterialTests
         using var game = new TestGame();
         Shot.Stage().Background = "#402040";
         Show(new Material(blend), 0).Color = "#804020";
-        new SceneObject("without a material") { LocalPosition = new Vector3(3, 0, 0) }
-            .Show(new Sprite("brown", 100, 100, canvas => canvas.Clear(0xFF804020)) { Blend = blend }, 0);
+        var brown = new Sprite("brown", 100, 100, canvas => canvas.Clear(0xFF804020)) { Blend = blend };
+        new SceneObject("without a material") { LocalPosition = new Vector3(3, 0, 0) }.Add<SpriteRenderer>(one => one.Sprite = brown);
         using Shot shot = Shot.Take();
         Assert.Equal((expected, expected), (shot.At(0, 0), shot.At(3, 0)));
     }
