@@ -26,7 +26,7 @@ public static class ScreenFade
 
     private static Image Create()
     {
-        var root = new SceneObject("Screen Fade");
+        var root = new SceneObject("FadeCanvas");
         root.KeepAcrossScenes();
         root.Add<Canvas>(canvas => canvas.Order = Order);
         return root.Layer("Veil").Add<Image>(image => (image.Color, image.Enabled) = (Color.Clear, false));

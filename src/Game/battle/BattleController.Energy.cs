@@ -22,6 +22,8 @@ public sealed partial class BattleController
             return;
 
         await Guard.RunAsync(() => RecoverEnergyByContainer(bill.Gain));
+        if (IsDestroyed)
+            return;
         foreach (int amount in (int[])[bill.Payment, bill.ScentCost, bill.SelfDestructCost])
             await Guard.RunAsync(() => ConsumeEnergyByContainer(amount));
         CommitActionPointContainerRuntime();

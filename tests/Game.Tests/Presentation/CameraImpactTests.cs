@@ -21,6 +21,7 @@ public sealed class CameraImpactTests
     [Theory]
     [InlineData("runs out")]
     [InlineData("is switched off")]
+    [InlineData("is disabled")]
     [InlineData("is destroyed")]
     public void The_camera_comes_to_rest_and_the_waiter_goes_on(string ending)
     {
@@ -32,6 +33,8 @@ public sealed class CameraImpactTests
 
         if (ending == "is switched off")
             CameraImpactController.SetCameraShakeEnabled(false);
+        if (ending == "is disabled")
+            impacts.Enabled = false;
         if (ending == "is destroyed")
             impacts.Object.Destroy();
         game.Await(impact, seconds: ending == "runs out" ? 0.5f : 0.02f);

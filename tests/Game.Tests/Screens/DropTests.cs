@@ -8,6 +8,8 @@ public sealed class DropTests
 
     private static CurrencyCounterFeedbackView Gold => BattleViews.Screen!.currencyGainFeedback.goldView;
 
+    private static CurrencyCounterFeedbackView Crystals => BattleViews.Screen!.currencyGainFeedback.crystalView;
+
     private static List<SceneObject> Drops =>
         [.. App.Current.Scenes.FindAll<SpriteRenderer>().Select(icon => icon.Object).Where(drop => drop.Name == ObjectFlyAnimator.DropName)];
 
@@ -49,6 +51,53 @@ public sealed class DropTests
 
         Assert.Equal(50, Gold.Ledger.DisplayBalance);
         Assert.Empty(Drops);
+    }
+
+    [Theory]
+    [InlineData(CrystalGainSourceKind.Bottle)]
+    [InlineData(CrystalGainSourceKind.World)]
+    [InlineData(CrystalGainSourceKind.Ui)]
+    public void Crystals_are_owned_at_once_and_counted_when_they_land(CrystalGainSourceKind source)
+    {
+        using TestGame game = FightWithGold(0);
+        GamePlayInfo.Current.CrystalCount = 5;
+        DungeonInventoryManager.Instance.RegisterNormalCrystalGain(amount => Task.FromResult(2 * amount));
+        Task gain = source switch
+        {
+            CrystalGainSourceKind.Bottle => CrystalGainPresenter.GainNormalFromMistNumberAsync(10, BattleArena.Hand[0]),
+            CrystalGainSourceKind.World => CrystalGainPresenter.GainNormalFromWorldAsync(10, Vector3.Zero),
+            _ => CrystalGainPresenter.GainNormalFromUiAsync(10, BattleArena.Hand[0].Object),
+        };
+        game.Step(10);
+        Assert.Equal((25, 5), (GamePlayInfo.Current.CrystalCount, Crystals.Ledger.DisplayBalance));
+        Assert.All(Drops, drop => Assert.Equal("× 20", drop.GetInChildren<WorldText>()!.Text));
+
+        game.Await(gain, seconds: 3);
+        Assert.Equal((25, 0), (Crystals.Ledger.DisplayBalance, Crystals.Ledger.PendingCount));
+    }
+
+    [Fact]
+    public void A_gain_that_a_blessing_cancels_does_not_fly()
+    {
+        using TestGame game = FightWithGold(0);
+        DungeonInventoryManager.Instance.RegisterNormalCrystalGain(_ => Task.FromResult(0));
+
+        Assert.True(CrystalGainPresenter.GainNormalFromBottleAsync(10).IsCompleted);
+        Assert.Equal(0, Crystals.Ledger.PendingCount);
+    }
+
+    [Fact]
+    public void Treasure_stays_where_it_fell_and_stolen_crystals_are_gone()
+    {
+        using TestGame game = FightWithGold(0);
+        List<SceneObject> copies = [];
+        var gem = new Template("Gem", copies.Add);
+        game.Await(BattleEffectController.Instance.PlayTreasureBurstAsync(gem, 4, Vector3.Zero, spreadRadius: 2));
+        game.Await(BattleEffectController.Instance.PlayStealCrystalEffectAsync(gem, Vector3.Zero, Vector3.UnitY, 3, 1, 0.2f));
+        game.Step();
+
+        Assert.Equal([true, true, true, true, false, false, false], copies.Select(copy => copy != null));
+        Assert.All(copies[..4], copy => Assert.InRange(copy.Position.Length(), 0.7f, 2.6f));
     }
 
     private static TestGame FightWithGold(int gold)

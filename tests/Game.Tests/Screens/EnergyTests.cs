@@ -24,11 +24,11 @@ public sealed class EnergyTests
         BattleArena.Slot(4, 1);
         float health = BattleArena.Player.healthPoints;
 
-        EnergyPreviewData foretold = EnergyPreviewData.Calculate();
+        EnergyPreviewData foretold = EnergyDisplay.CalculateEnergyPreviewData();
         game.Await(BattleArena.Battle.ProcessActionPointsAsync());
 
         Assert.Equal((left, healthLost), (foretold.FinalAp, foretold.HpDeduct));
-        Assert.Equal((left, healthLost), (EnergyPreviewData.Calculate().CurrentAp, (int)(health - BattleArena.Player.healthPoints)));
+        Assert.Equal((left, healthLost), (EnergyDisplay.CalculateEnergyPreviewData().CurrentAp, (int)(health - BattleArena.Player.healthPoints)));
     }
 
     [Fact]

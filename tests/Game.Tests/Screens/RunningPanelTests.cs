@@ -106,6 +106,43 @@ public sealed class RunningPanelTests
         game.Until(() => BattleArena.IsLost);
     }
 
+    [Theory]
+    [InlineData(1080, 1920)]
+    [InlineData(1200, 2670)]
+    [InlineData(1600, 900)]
+    public void What_flies_in_the_world_meets_the_interface_in_any_window(int width, int height)
+    {
+        using var game = new TestGame(width: width, height: height);
+        game.Await(BattleArena.StartAsync(new BattlePlan()));
+        (Vector3 Target, SceneObject Picture)[] meetings =
+        [
+            (Screen.GetDrawBottleWorldPos(), Screen.openDrawPileBtn.Object),
+            (Screen.GetCurrencyArrivalTargetPosition(CrystalOid), Screen.playerCrystalPos),
+            (Screen.playerEnergyPos.Position, Screen.playerEnergyPos),
+        ];
+
+        Assert.All(meetings, meeting =>
+        {
+            Vector2 arrival = new SceneObject("Flyer") { Position = meeting.Target }.ToScreen();
+            Assert.InRange(Vector2.Distance(arrival, meeting.Picture.Rect!.ScreenRect().Center), 0, 1);
+            Assert.True(new Rect(0, 0, width, height).Contains(arrival));
+        });
+    }
+
+    [Fact]
+    public void A_button_that_was_taken_away_does_nothing()
+    {
+        using TestGame game = Fight(new BattlePlan());
+        Screen.SetAllButtonsInteractable(false);
+        game.Tap(SpellButton.ButtonName);
+        game.Tap(MarkBottleDrawAnimator.ButtonName);
+        Assert.True(BattleArena.Battle.IsWaitingForPlayer && Time.Scale > 0);
+
+        Screen.SetButtonInteractable("DrawPile", true);
+        game.Tap(MarkBottleDrawAnimator.ButtonName);
+        Assert.Equal(0, Time.Scale);
+    }
+
     private static TestGame Fight(BattlePlan plan)
     {
         var game = new TestGame();

@@ -5,4 +5,8 @@ public sealed class PlayerMoveController : GameManagerBase<PlayerMoveController>
 {
     // TODO: comes with the running of lanes.
     public void resetlineIndex() { }
+
+    public void goLeft(int lanes) { }
+
+    public void goRight(int lanes) { }
 }

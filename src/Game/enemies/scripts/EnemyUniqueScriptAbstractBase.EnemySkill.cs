@@ -73,7 +73,7 @@ public abstract partial class EnemyUniqueScriptAbstractBase
         public virtual void OnInterrupted(EnemyUniqueScriptBase enemy) { }
 
         /// <summary>The beat before a blow; the hop that goes with it is played when the damage is dealt.</summary>
-        public static Task normalAttackEffect() => Time.NextFrame();
+        public static Task normalAttackEffect() => BattleEffectController.EnemyStartAttackToPlayer();
 
         /// <summary>A debuff for a slot that is described as this skill is.</summary>
         public SlotAttackInfo CreateSkillDebuff(Sprite? icon, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,

@@ -1,9 +1,11 @@
 namespace Game;
 
-// TODO: the flights from each source to the counter come with the bag.
-/// <summary>Grants crystals and shows where they come from.</summary>
+/// <summary>Grants crystals and shows where they come from. They are the player's before they fly; only the counter waits for them.</summary>
 public static class CrystalGainPresenter
 {
+    /// <summary>Brings a gain to the counter, with the amount that the blessings have made of it.</summary>
+    public delegate Task Flight(CurrencyGainPresentation gain, int amount);
+
     public static Task GainNormalFromBuffAsync(int amount, RogueBuffBase? ownerBuff) =>
         GainFromBuffAsync(amount, ownerBuff, isExtra: false, CrystalGainSourceKind.Buff);
 
@@ -14,31 +16,67 @@ public static class CrystalGainPresenter
         GainFromBuffAsync(amount, ownerBuff, isExtra: true, CrystalGainSourceKind.Tag);
 
     public static Task GainNormalFromWorldAsync(int amount, Vector3 position, int iconCount = 1) =>
-        GainNormalWithoutAnimationAsync(amount, CrystalGainSourceKind.World);
-
-    public static Task GainNormalFromMistNumberAsync(int amount, MistNumber mark, int iconCount = 1) =>
-        GainNormalWithoutAnimationAsync(amount, CrystalGainSourceKind.MistNumber);
-
-    public static Task GainNormalFromUiAsync(int amount, SceneObject anchor) =>
-        GainNormalWithoutAnimationAsync(amount, CrystalGainSourceKind.Ui);
+        GainNormalAsync(amount, CrystalGainSourceKind.World,
+            (gain, applied) => MarkCrystalFlyPresentation.PlayCrystalRewardAsync(position, iconCount, applied, gain));
 
     public static Task GainNormalFromBottleAsync(int amount, int iconCount = 1) =>
-        GainNormalWithoutAnimationAsync(amount, CrystalGainSourceKind.Bottle);
+        GainNormalAsync(amount, CrystalGainSourceKind.Bottle,
+            (gain, applied) => MarkCrystalFlyPresentation.PlayBottleCrystalRewardAsync(iconCount, applied, gain));
 
-    public static Task GainNormalWithoutAnimationAsync(int amount, CrystalGainSourceKind source) =>
-        GainWithPresentationAsync(amount, isExtra: false, new CrystalGainContext(source));
+    /// <summary>A mark of the deck pays out of the bottle; any other from where it lies.</summary>
+    public static Task GainNormalFromMistNumberAsync(int amount, MistNumber? mark, int iconCount = 1)
+    {
+        if (mark == null)
+            return GainNormalWithoutAnimationAsync(amount, CrystalGainSourceKind.MistNumber);
+        return IsUidInDeck(mark.uid)
+            ? GainNormalFromBottleAsync(amount, iconCount)
+            : GainNormalFromWorldAsync(amount, mark.Object.Position, iconCount);
+    }
+
+    public static Task GainNormalFromUiAsync(int amount, SceneObject? anchor) => anchor == null
+        ? GainNormalWithoutAnimationAsync(amount, CrystalGainSourceKind.Ui)
+        : GainNormalFromUiAsync(amount, anchor.Position);
+
+    public static Task GainNormalFromUiAsync(int amount, Vector3 position) =>
+        GainNormalAsync(amount, CrystalGainSourceKind.Ui,
+            (gain, _) => ObjectFlyAnimator.PlayUiCurrencyFlyAsync(position, fromCounter: false, currencyPresentation: gain));
+
+    public static Task GainNormalWithoutAnimationAsync(int amount, CrystalGainSourceKind source) => GainNormalAsync(amount, source, null);
 
     /// <param name="onApplied">Told what the blessings have made of the amount, unless they cancelled it.</param>
-    public static async Task GainWithPresentationAsync(int amount, bool isExtra, CrystalGainContext context, Action<int>? onApplied = null)
+    public static async Task GainWithPresentationAsync(
+        int amount, bool isExtra, CrystalGainContext context, Flight? fly = null, Action<int>? onApplied = null)
     {
         if (amount < 1)
             return;
-        if (DungeonInventoryManager.InstanceOrNull is { } bag)
-            await (isExtra ? bag.obtainExtraCrystal(amount, onApplied, context) : bag.obtainCrystal(amount, onApplied, context));
-        else
+        if (DungeonInventoryManager.InstanceOrNull is not { } bag)
+        {
             Log.Warning($"[CrystalGainPresenter] Cannot grant {amount} crystal: inventory is unavailable.");
+            return;
+        }
+
+        using var gain = CurrencyGainPresentation.Begin(CurrencyGainPresentation.CrystalOid, amount);
+        int applied = 0;
+        await (isExtra ? bag.obtainExtraCrystal(amount, Capture, context) : bag.obtainCrystal(amount, Capture, context));
+        gain.Seal();
+        if (fly is not null && applied > 0)
+            await fly(gain, applied);
+
+        void Capture(int finalAmount)
+        {
+            applied = finalAmount;
+            gain.Capture(finalAmount);
+            onApplied?.Invoke(finalAmount);
+        }
     }
 
+    private static bool IsUidInDeck(int uid) => MarkDeckService.InstanceOrNull is { IsInitialized: true } deck
+        && deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.Hand).Concat(deck.EquippedSlots).Any(mark => mark?.uid == uid);
+
+    private static Task GainNormalAsync(int amount, CrystalGainSourceKind source, Flight? fly) =>
+        GainWithPresentationAsync(amount, isExtra: false, new CrystalGainContext(source), fly);
+
+    // TODO: the blessing's popup and a flight from its slot come with the blessing bar.
     private static Task GainFromBuffAsync(int amount, RogueBuffBase? ownerBuff, bool isExtra, CrystalGainSourceKind source) =>
         GainWithPresentationAsync(amount, isExtra, new CrystalGainContext(source, ownerBuff?.InstanceId ?? 0));
 }

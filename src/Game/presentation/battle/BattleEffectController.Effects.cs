@@ -23,10 +23,21 @@ public sealed partial class BattleEffectController
     public void EnemyGetHurtEffect(SceneObject enemy) =>
         StartRoutine(SimpleCoroutineCollection.SimpleShakeCoroutine(enemy, duration: 0.3f, magnitude: 0.3f, frequency: 25));
 
+    /// <summary>The enemy's view makes the lunge itself; the presenter gives it a frame.</summary>
+    public static Task EnemyStartAttackToPlayer() => Time.NextFrame();
+
+    /// <summary>Asks for a popup over a point of the world.</summary>
+    public void PlayEnemyEffect(BuffEffect enemyEffect, Vector3 effectPosition)
+    {
+        if (runningNewPanel != null)
+            runningNewPanel.thisEffect.AddPopupInfosQueue([new(EffectThingType.EnemyEffect, effectPosition, enemyEffect)]);
+    }
+
     /// <summary>Ends at once; the shake and the flash run on.</summary>
     public Task PlayArmorBreakVFXAsync(Vector3 position)
     {
-        RunningEnemySlotUICtrl? view = BattleController.InstanceOrNull is { } battle && battle.currentEnemy != null ? battle.currentEnemy.EnemyEffect : null;
+        NormalEnemyController? enemy = BattleController.InstanceOrNull is { } battle ? battle.currentEnemy : null;
+        RunningEnemySlotUICtrl? view = enemy != null ? enemy.EnemyEffect : null;
         if (view == null)
             return Time.After(UnseenArmorBreakMilliseconds);
         StartRoutine(SimpleCoroutineCollection.SimpleShakeCoroutine(view.Object, duration: 0.25f, magnitude: 0.1f, frequency: 30));
@@ -45,9 +56,6 @@ public sealed partial class BattleEffectController
         EnemyHitReactionController.PlayImpactEffectOnce(spriteRenderer, center, EnemyHitReactionSettings.CreateBossDefeat());
         return StartRoutine(FlashRed(spriteRenderer, restoreColor, interval: 0.07f)).Completion;
     }
-
-    public Task PlayCollectAnimationAsync(IReadOnlyList<SceneObject> objects, Vector3 target) =>
-        FlyAnimator is { } animator ? animator.CollectFlyAnimationAsync(objects, target, ObjectFlyConfig.Steal, 0.05f) : Task.CompletedTask;
 
     private static IEnumerator FlashRed(SpriteRenderer figure, Color restoreColor, float interval)
     {

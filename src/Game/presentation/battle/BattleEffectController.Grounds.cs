@@ -37,6 +37,3 @@ public sealed partial class BattleEffectController
         return backgroundManager != null ? backgroundManager.ShowBackgroundAsync(groundType) : Task.CompletedTask;
     }
 }
-
-/// <summary>A ground of a land and the address of its template.</summary>
-public sealed record BackgroundEntity(BackgroundType bgType, string bgAddress);

@@ -19,11 +19,15 @@ public sealed partial class BattleEffectController
     public Task PlayCameraImpact(CameraImpactPreset preset, CameraImpactPriority priority = CameraImpactPriority.Normal) =>
         EnsureCameraImpactController().PlayImpact(preset, priority);
 
-    public void RequestEnemyHitImpact(EnemyHitImpactProfile profile) => RequestEnemyHitImpact(profile, GetCameraImpactPriorityByImpactProfile(profile));
+    /// <summary>Goes straight to the camera: no other hit is weighed against it, and nothing vibrates.</summary>
+    public Task PlayEnemyHitCameraImpact(EnemyHitImpactProfile profile) =>
+        PlayCameraImpact(GetEnemyHitCameraImpactPreset(profile), GetCameraImpactPriorityByImpactProfile(profile));
 
-    public void RequestEnemyHitImpact(EnemyHitReactionType reactionType) => RequestEnemyHitImpact(
-        EnemyHitImpactProfile.FromLegacy(reactionType),
-        reactionType == EnemyHitReactionType.CriticalKill ? CameraImpactPriority.CriticalKill : CameraImpactPriority.Normal);
+    public void RequestEnemyHitImpact(EnemyHitImpactProfile profile) =>
+        RequestEnemyHitImpact(profile, GetCameraImpactPriorityByImpactProfile(profile));
+
+    public void RequestEnemyHitImpact(EnemyHitReactionType reactionType) =>
+        RequestEnemyHitImpact(EnemyHitImpactProfile.FromLegacy(reactionType), GetCameraImpactPriorityByHitReactionType(reactionType));
 
     /// <summary>False when a stronger impact still runs, or one at least as strong has only just begun.</summary>
     public bool TryPlayGlobalImpact(CameraImpactPreset preset, CameraImpactPriority priority, HapticType haptic, bool allowEqualPriorityUpgrade)
@@ -60,13 +64,18 @@ public sealed partial class BattleEffectController
         _ => CameraImpactPriority.Normal,
     };
 
+    public static CameraImpactPriority GetCameraImpactPriorityByHitReactionType(EnemyHitReactionType reactionType) =>
+        reactionType == EnemyHitReactionType.CriticalKill ? CameraImpactPriority.CriticalKill : CameraImpactPriority.Normal;
+
     public static HapticType GetHapticTypeByImpactProfile(EnemyHitImpactProfile profile) =>
-        profile is { damageTier: DamageImpactTier.Tier1 or DamageImpactTier.Tier2, isFullHealthExecute: false } ? HapticType.Medium : HapticType.Heavy;
+        profile.damageTier <= DamageImpactTier.Tier2 && !profile.isFullHealthExecute ? HapticType.Medium : HapticType.Heavy;
 
     private void RequestEnemyHitImpact(EnemyHitImpactProfile profile, CameraImpactPriority priority)
     {
-        if (profile.enabled)
-            TryPlayGlobalImpact(GetEnemyHitCameraImpactPreset(profile), priority, GetHapticTypeByImpactProfile(profile), profile.isFullHealthExecute);
+        if (!profile.enabled)
+            return;
+        HapticType haptic = GetHapticTypeByImpactProfile(profile);
+        TryPlayGlobalImpact(GetEnemyHitCameraImpactPreset(profile), priority, haptic, allowEqualPriorityUpgrade: profile.isFullHealthExecute);
     }
 
     private readonly record struct PlayedImpact(CameraImpactPriority Priority, float Time, float Duration);

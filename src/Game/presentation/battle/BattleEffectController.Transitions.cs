@@ -3,21 +3,45 @@ namespace Game;
 /// <summary>The way between map and battle, and the weapon's coming and going.</summary>
 public sealed partial class BattleEffectController
 {
-    public Task CombatMapToBattleTransitionAsync(CombatMapPanelCtrl? combatMapPanel, Func<Task>? onDuringBlackScreen) => BehindBlack(async () =>
+    /// <summary>The screen clears again even when the step behind the black fails; the failure then reaches the caller.</summary>
+    public async Task CombatMapToBattleTransitionAsync(CombatMapPanelCtrl? combatMapPanel, Func<Task>? onDuringBlackScreen)
     {
-        if (combatMapPanel != null)
-            combatMapPanel.Object.Active = false;
-        if (onDuringBlackScreen is not null)
-            await onDuringBlackScreen();
-    });
+        await TransitionToBattleAsync();
+        try
+        {
+            if (combatMapPanel != null)
+                combatMapPanel.Object.Active = false;
+            await (onDuringBlackScreen?.Invoke() ?? Task.CompletedTask);
+        }
+        finally
+        {
+            await TransitionToBattleCompleteAsync();
+        }
+    }
 
-    public Task BattleToCombatMapTransitionAsync(CombatMapPanelCtrl? combatMapPanel, Func<Task>? onDuringBlackScreen) => BehindBlack(async () =>
+    /// <inheritdoc cref="CombatMapToBattleTransitionAsync"/>
+    public async Task BattleToCombatMapTransitionAsync(CombatMapPanelCtrl? combatMapPanel, Func<Task>? onDuringBlackScreen)
     {
-        if (onDuringBlackScreen is not null)
-            await onDuringBlackScreen();
-        if (combatMapPanel != null)
-            combatMapPanel.Object.Active = true;
-    });
+        await TransitionToMapAsync();
+        try
+        {
+            await (onDuringBlackScreen?.Invoke() ?? Task.CompletedTask);
+            if (combatMapPanel != null)
+                combatMapPanel.Object.Active = true;
+        }
+        finally
+        {
+            await TransitionToMapCompleteAsync();
+        }
+    }
+
+    public Task TransitionToBattleAsync() => FadeAsync(toBlack: true);
+
+    public Task TransitionToBattleCompleteAsync() => FadeAsync(toBlack: false);
+
+    public Task TransitionToMapAsync() => FadeAsync(toBlack: true);
+
+    public Task TransitionToMapCompleteAsync() => FadeAsync(toBlack: false);
 
     public async Task ShowWeaponAsync()
     {
@@ -41,19 +65,8 @@ public sealed partial class BattleEffectController
             await MoveWeapon(weaponObject, weaponHidePosition);
     }
 
-    // The screen clears again even when the step fails; the failure then reaches the caller.
-    private async Task BehindBlack(Func<Task> step)
-    {
-        await ScreenFade.Cover(fadeDuration, Palette.Ink950);
-        try
-        {
-            await step();
-        }
-        finally
-        {
-            await ScreenFade.Uncover(fadeDuration);
-        }
-    }
+    private Task FadeAsync(bool toBlack) =>
+        (toBlack ? ScreenFade.Cover(fadeDuration, Palette.Ink950) : ScreenFade.Uncover(fadeDuration)).Completion;
 
     private Tween MoveWeapon(WeaponUIController weapon, Vector3 target)
     {

@@ -38,8 +38,6 @@ public sealed partial class BattleEffectController : GameManagerBase<BattleEffec
     private CameraImpactController? cameraImpactController;
     private PlayedImpact lastGlobalImpact = new(CameraImpactPriority.Normal, float.NegativeInfinity, 0);
 
-    public ObjectFlyAnimator? FlyAnimator => ObjectFlyAnimator.InstanceOrNull;
-
     // TODO: the opening and the other timelines of rooms come with the room choice.
     public Task OnGameStart() => Task.CompletedTask;
 }

@@ -49,9 +49,11 @@ public sealed class CameraImpactController : Component
         PlayShake(defaultImpact.shakeDuration, defaultImpact.shakeMagnitude, defaultImpact.shakeFrequency, defaultImpact.ignoreTimeScale);
 
     /// <summary>Takes the place of the running kick, whatever its priority, and leaves a running shake alone.</summary>
-    public Task PlayDisplacement(Vector2 direction, float distance, float outDuration, float returnDuration, bool ignoreTimeScale = true) => CanMove
-        ? StartDisplacement(CameraImpactPreset.Create(kick: (direction, distance, outDuration, returnDuration)) with { ignoreTimeScale = ignoreTimeScale })
-        : Task.CompletedTask;
+    public Task PlayDisplacement(Vector2 direction, float distance, float outDuration, float returnDuration, bool ignoreTimeScale = true)
+    {
+        var kick = CameraImpactPreset.Create(kick: (direction, distance, outDuration, returnDuration));
+        return CanMove ? StartDisplacement(kick with { ignoreTimeScale = ignoreTimeScale }) : Task.CompletedTask;
+    }
 
     public Task PlayDefaultDisplacement() =>
         CanMove ? StartDisplacement(defaultImpact with { orthographicZoom = 0, rotationDegrees = 0 }) : Task.CompletedTask;
@@ -81,6 +83,8 @@ public sealed class CameraImpactController : Component
         StopActiveShake();
         StopActiveDisplacement();
     }
+
+    protected override void OnDisabled() => StopAllImpacts();
 
     protected override void OnLateStep()
     {
@@ -132,8 +136,10 @@ public sealed class CameraImpactController : Component
     {
         try
         {
-            yield return Phase(impact, impact.displacementOutDuration, (_, progress) => Displace(impact, float.Lerp(KickJump, 1, Ease.OutCubic(progress))));
-            yield return Phase(impact, impact.displacementReturnDuration, (_, progress) => Displace(impact, 1 - Ease.SmoothStep(progress)));
+            yield return Phase(impact, impact.displacementOutDuration,
+                (_, progress) => Displace(impact, float.Lerp(KickJump, 1, Ease.OutCubic(progress))));
+            yield return Phase(impact, impact.displacementReturnDuration,
+                (_, progress) => Displace(impact, 1 - Ease.SmoothStep(progress)));
         }
         finally
         {

@@ -67,6 +67,7 @@ public sealed record CameraImpactPreset
     /// <summary>This blow with the strength of one that is still running added to it.</summary>
     public CameraImpactPreset MergedInto(CameraImpactPreset running) => StrengthenedBy(running) with
     {
+        displacementEnabled = displacementEnabled || running.displacementEnabled,
         rotationDegrees = CombineRotation(running.rotationDegrees, rotationDegrees),
         tailFrequency = MathF.Min(tailFrequency, running.tailFrequency),
     };
@@ -82,7 +83,6 @@ public sealed record CameraImpactPreset
     private CameraImpactPreset StrengthenedBy(CameraImpactPreset other) => this with
     {
         shakeMagnitude = CombineImpactMagnitude(shakeMagnitude, other.shakeMagnitude),
-        displacementEnabled = displacementEnabled || other.displacementEnabled,
         displacementDistance = CombineImpactMagnitude(displacementDistance, other.displacementDistance),
         orthographicZoom = CombineImpactMagnitude(orthographicZoom, other.orthographicZoom),
         tailDuration = MathF.Max(tailDuration, other.tailDuration),

@@ -4,8 +4,9 @@ namespace Game;
 public static class CameraShakeSettings
 {
     public const string PreferenceKey = "Settings_CameraShake";
+    public const bool DefaultEnabled = true;
 
-    private static readonly GameLocal<bool> cachedEnabled = new(() => Preferences.GetInt(PreferenceKey, 1) == 1);
+    private static readonly GameLocal<bool> cachedEnabled = new(() => Preferences.GetInt(PreferenceKey, DefaultEnabled ? 1 : 0) == 1);
 
     public static bool Enabled => cachedEnabled.Value;
 

@@ -40,8 +40,8 @@ public sealed class PlayerCamera : Component
         Tween.Run(duration, progress =>
             {
                 Object.LocalPosition = Vector3.Lerp(from, localPosition, progress);
-                Object.LocalRotation = float.Lerp(fromRotation, localRotation, progress);
+                Object.LocalRotation = fromRotation + MathF.IEEERemainder(localRotation - fromRotation, 360) * progress;
             })
-            .WithEase(Ease.Linear).Unscaled().BoundTo(this).OnComplete(() => isMoving = false);
+            .WithEase(Ease.Linear).Unscaled().BoundTo(this).OnKill(() => isMoving = false);
     }
 }

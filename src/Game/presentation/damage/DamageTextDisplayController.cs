@@ -8,7 +8,6 @@ namespace Game;
 /// </summary>
 public sealed class DamageTextDisplayController : Component
 {
-    public const int DamageSfxCount = 4;
     public const float DamageSfxVolumeScale = 0.7f;
 
     private const float RestRotation = 4;
@@ -16,7 +15,10 @@ public sealed class DamageTextDisplayController : Component
     /// <summary>Above the weapon, the marks and their effects.</summary>
     private const int SortingOrder = 80;
 
-    private static readonly Lettering baseline = Lettering.Damage.In(Color.White).Shadowed(8).With(style => style with { Foot = Palette.Body });
+    private static readonly string[] damageSfxAddresses = ["SFX_Damage_1", "SFX_Damage_2", "SFX_Damage_3", "SFX_Damage_4"];
+
+    private static readonly Lettering baseline =
+        Lettering.Damage.In(Color.White).Shadowed(8).With(style => style with { Foot = Palette.Body });
 
     public Label finalDamageText = null!;
     public IReadOnlyList<DamageTextTier> damageTextTiers = DamageTextTier.Standard;
@@ -38,12 +40,21 @@ public sealed class DamageTextDisplayController : Component
         root.Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.Order) = (true, SortingOrder));
         SceneObject overDesk = root.Box("OverDesk", -240, 37, 1280, 420);
         overDesk.Add<RectMask>(mask => mask.Softness = new Vector2(0, 40));
-        Image[] lights = [Light(overDesk.Box("Rays", 0, -300, 1280, 676), "ui/rays", 0.5f), Light(root.Box("Glow", 60, -45, 680, 256), "ui/glow", 0.7f)];
+        Image[] lights =
+        [
+            Light(overDesk.Box("Rays", 0, -300, 1280, 676), "ui/rays", 0.5f),
+            Light(root.Box("Glow", 60, -45, 680, 256), "ui/glow", 0.7f),
+        ];
         Label text = root.Layer("Number").Add<Label>(label => label.RaycastTarget = false);
         return root.Add<DamageTextDisplayController>(display => (display.finalDamageText, display.lights) = (text, lights));
 
         static Image Light(SceneObject box, string address, float strength) => box.Add<Image>(image =>
-            (image.Sprite, image.Material, image.Tint, image.RaycastTarget) = (Sprites.Get(address), new Material(Blend.Add), Color.White.WithAlpha(strength), false));
+        {
+            image.Sprite = Sprites.Get(address);
+            image.Material = new Material(Blend.Add);
+            image.Tint = Color.White.WithAlpha(strength);
+            image.RaycastTarget = false;
+        });
     }
 
     /// <summary>Counts up from nothing; answers the real seconds that this takes.</summary>
@@ -79,7 +90,8 @@ public sealed class DamageTextDisplayController : Component
     public DamageImpactTier ResolveImpactTier(float finalDamage) =>
         (DamageImpactTier)Math.Clamp(GetDamageTierIndex(finalDamage), 0, (int)DamageImpactTier.Tier4);
 
-    public DamageTextTier GetDamageTier(float damage) => damageTextTiers.ElementAtOrDefault(GetDamageTierIndex(damage)) ?? DamageTextTier.Plain;
+    public DamageTextTier GetDamageTier(float damage) =>
+        damageTextTiers.ElementAtOrDefault(GetDamageTierIndex(damage)) ?? DamageTextTier.Plain;
 
     /// <summary>-1 only when there are no tiers.</summary>
     public int GetDamageTierIndex(float damage)
@@ -112,7 +124,25 @@ public sealed class DamageTextDisplayController : Component
             light.Color = color.WithAlpha(power);
     }
 
-    protected override void OnEnabled() => ClearDamage();
+    protected override void OnEnabled()
+    {
+        ClearDamage();
+        EnsureDamageSfxLoadedAsync().Forget();
+    }
+
+    // The first pop must not wait for its sound.
+    private static async Task EnsureDamageSfxLoadedAsync()
+    {
+        try
+        {
+            if (AudioManager.InstanceOrNull is { } audio)
+                await audio.LoadSfxAsync(damageSfxAddresses);
+        }
+        catch (Exception failure)
+        {
+            Log.Warning($"[DamageTextDisplayController] Damage SFX preload failed: {failure.Message}");
+        }
+    }
 
     private float StartPopSequence(DamageTextTier tier, float from, float to)
     {
@@ -120,7 +150,7 @@ public sealed class DamageTextDisplayController : Component
         AudioManager.PlaySfx("UI_Popup", volumeScale: 0.5f);
         popSequence = StartRoutine(Pop(tier, from, to));
         float speed = SettingsUIPanelCtrl.LoadSavedAnimSpeed();
-        float seconds = baseTrembleDuration * (tier.partialDurationFactor * tier.partialPopCount + tier.fullDurationFactor * tier.fullPopCount);
+        float seconds = baseTrembleDuration * tier.DurationFactor;
         return speed > 0 ? seconds / speed : seconds;
     }
 
@@ -134,22 +164,29 @@ public sealed class DamageTextDisplayController : Component
         for (int pop = 1; pop <= total; pop++)
         {
             ResetToRestPose();
-            ShowValue(pop < total ? from + (to - from) * pop / total : to);
+            float value = pop < total ? float.Lerp(from, to, (float)pop / total) : to;
+            SetDamage(value);
+            ApplyTierStyleForValue(value);
+            PlayFinalDamageSfx(value);
             bool isFull = pop > tier.partialPopCount;
             float slice = isFull ? fullSlice : baseTrembleDuration * tier.partialDurationFactor;
-            yield return UITrembleEffect.TrembleDecayWithRotation(finalDamageText.Object, strength, slice, rotation, fullSlice, restore: isFull);
+            yield return UITrembleEffect.TrembleDecayWithRotation(
+                finalDamageText.Object, strength, slice, rotation, fullSlice, restore: isFull);
         }
         ResetToRestPose();
     }
 
-    private void ShowValue(float value)
+    private void ApplyTierStyleForValue(float value)
     {
-        SetDamage(value);
         RestoreBaselineStyle();
         foreach (DamageTextEffect effect in GetDamageTier(value).effects)
             effect.OnShow(new DamageTextEffectContext(this, finalDamageText, value));
-        if (GetDamageTierIndex(value) is >= 0 and var index)
-            AudioManager.PlaySfx($"SFX_Damage_{Math.Min(index + 1, DamageSfxCount)}", volumeScale: DamageSfxVolumeScale);
+    }
+
+    private void PlayFinalDamageSfx(float value)
+    {
+        if (damageTextTiers.Count > 0)
+            AudioManager.PlaySfx(damageSfxAddresses[(int)ResolveImpactTier(value)], volumeScale: DamageSfxVolumeScale);
     }
 
     private void RestoreBaselineStyle()
@@ -161,5 +198,6 @@ public sealed class DamageTextDisplayController : Component
         ShowLight(Color.Clear, 0);
     }
 
-    private void ResetToRestPose() => (finalDamageText.Rect.AnchoredPosition, finalDamageText.Object.LocalRotation) = (Vector2.Zero, RestRotation);
+    private void ResetToRestPose() =>
+        (finalDamageText.Rect.AnchoredPosition, finalDamageText.Object.LocalRotation) = (Vector2.Zero, RestRotation);
 }

@@ -18,12 +18,13 @@ public sealed record DamageTextTier(float baselineMultiplier, params IReadOnlyLi
         {
             partialPopCount = 1,
         },
-        new(10, new FontSizeEffect(1.5f), new ColorEffect("#FFF0B0", "#FF9A3A"), new OutlineGlowEffect(Palette.Warning), new TrembleModifierEffect(1.5f, 12))
+        new(10, new FontSizeEffect(1.5f), new ColorEffect("#FFF0B0", "#FF9A3A"), new OutlineGlowEffect(Palette.Warning),
+            new TrembleModifierEffect(1.5f, 12))
         {
             partialPopCount = 3,
         },
-        new(20, new FontSizeEffect(1.8f), new ColorEffect("#FFD142", "#FF5A2A"), new OutlineGlowEffect("#FF7A45"), new TrembleModifierEffect(2, 15),
-            new HueCycleEffect(hueRange: 14), new CharWaveEffect())
+        new(20, new FontSizeEffect(1.8f), new ColorEffect("#FFD142", "#FF5A2A"), new OutlineGlowEffect("#FF7A45"),
+            new TrembleModifierEffect(2, 15), new HueCycleEffect(hueRange: 14), new CharWaveEffect())
         {
             partialPopCount = 4,
             fullPopCount = 2,
@@ -38,4 +39,7 @@ public sealed record DamageTextTier(float baselineMultiplier, params IReadOnlyLi
     public int fullPopCount { get; init => field = Math.Max(1, value); } = 1;
 
     public float fullDurationFactor { get; init; } = DefaultFullDurationFactor;
+
+    /// <summary>The length of all its pops together.</summary>
+    public float DurationFactor => partialDurationFactor * partialPopCount + fullDurationFactor * fullPopCount;
 }

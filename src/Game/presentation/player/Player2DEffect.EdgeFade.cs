@@ -2,15 +2,6 @@ using System.Collections;
 
 namespace Game;
 
-public enum GradientDirection
-{
-    None = 0,
-    Up = 1,
-    Down = 2,
-    Left = 3,
-    Right = 4,
-}
-
 /// <summary>The figure fades out from one edge and comes back from the opposite one.</summary>
 public sealed partial class Player2DEffect
 {
@@ -30,7 +21,8 @@ public sealed partial class Player2DEffect
     public IEnumerator ResetGradientValue(float duration)
     {
         EdgeFade from = edges;
-        yield return Smoothly(duration, progress => Show(new EdgeFade(Vector4.Lerp(from.Alphas, Vector4.One, progress), from.Power * (1 - progress))));
+        yield return Smoothly(duration, progress =>
+            Show(new EdgeFade(Vector4.Lerp(from.Alphas, Vector4.One, progress), from.Power * (1 - progress))));
         ResetGradientValueImmediate();
     }
 

@@ -34,7 +34,10 @@ public sealed partial class Player2DEffect : Component
 
     public void CreatePopupDialog(int damage)
     {
-        var number = new SceneObject("HurtNumber", Object) { LocalPosition = new Vector3(0.4f, 0.8f, 0), LocalRotation = 5, LocalScale = Vector2.Zero };
+        var number = new SceneObject("HurtNumber", Object)
+        {
+            LocalPosition = new Vector3(0.4f, 0.8f, 0), LocalRotation = 5, LocalScale = Vector2.Zero,
+        };
         WorldText label = number.Add<WorldText>(text => (text.Text, text.Order) = ($"-{damage}", NumberOrder));
         damageLettering.ApplyTo(label);
         new Sequence()
@@ -74,8 +77,10 @@ public sealed partial class Player2DEffect : Component
     {
         bool isInDanger = PlayerStatusController.InstanceOrNull is { } player
             && player.healthPoints < player.maxHealthPoints * LowHealthWarningEffect.DangerThreshold;
-        if (isInDanger != looksHurt)
-            (looksHurt, playerIconRenderer.Sprite, playerHurtRenderer.Sprite) = (isInDanger, playerHurtRenderer.Sprite, playerIconRenderer.Sprite);
+        if (isInDanger == looksHurt)
+            return;
+        looksHurt = isInDanger;
+        (playerIconRenderer.Sprite, playerHurtRenderer.Sprite) = (playerHurtRenderer.Sprite, playerIconRenderer.Sprite);
     }
 
     [Template(Address)]
@@ -95,6 +100,6 @@ public sealed partial class Player2DEffect : Component
         });
 
         SpriteRenderer Picture(string name, string address, int above) =>
-            new SceneObject(name, root).Add<SpriteRenderer>(picture => (picture.Sprite, picture.Order) = (Sprites.Get(address), FigureOrder + above));
+            root.At(name).Show(Sprites.Get(address), FigureOrder + above);
     }
 }

@@ -3,15 +3,23 @@ namespace Game;
 /// <summary>The counter of one currency: its picture and its number on a dark strip.</summary>
 public sealed class CurrencyCounterFeedbackView : Component
 {
-    private const float PopRise = 0.08f;
-    private const float PopSettle = 0.12f;
+    private const float TextPopScale = 1.3f;
+    private const float TextPopRiseDuration = 0.08f;
+    private const float TextPopSettleDuration = 0.12f;
 
-    private static readonly Color flashColor = new(0.6f, 1, 1);
+    private static readonly Color textFlashColor = new(0.6f, 1, 1);
 
     public Label balanceText = null!;
     public Image icon = null!;
 
+    /// <summary>The counter is seen only for a while after each arrival.</summary>
+    public bool hideAfterArrival;
+    public float holdDuration = 1;
+    public float fadeDuration = 0.25f;
+
     public CurrencyBalancePresentationState Ledger { get; } = new();
+
+    public Vector3 ArrivalTargetPosition => icon.Object.Position;
 
     /// <summary>A counter of 250 by 80.</summary>
     public static CurrencyCounterFeedbackView AddTo(SceneObject page, string name, float x, float y, int itemOid, Color light, Color digits) =>
@@ -27,8 +35,25 @@ public sealed class CurrencyCounterFeedbackView : Component
 
     public void PlayArrivalImpact()
     {
-        UIPowerPop.Play(balanceText, 0, int.MaxValue, flashColor, peakScale: 1.3f, PopRise, PopSettle, flashDuration: PopRise + PopSettle,
-            jitterIntensity: 0, maxJitterRotation: 0, flashSizeMultiplier: 1.4f, flashStartScale: 0.6f, flashEndScale: 1.5f);
+        if (hideAfterArrival)
+            RestartVisibilityTimer();
+        UIPowerPop.Play(balanceText, 0, int.MaxValue, textFlashColor, TextPopScale, TextPopRiseDuration, TextPopSettleDuration,
+            flashDuration: TextPopRiseDuration + TextPopSettleDuration, jitterIntensity: 0, maxJitterRotation: 0,
+            flashSizeMultiplier: 1.4f, flashStartScale: 0.6f, flashEndScale: 1.5f);
         UIFlashScaleFadeEffect.Ensure(icon.Object)!.Play();
+    }
+
+    protected override void OnStart()
+    {
+        if (hideAfterArrival)
+            Object.GetOrAdd<CanvasGroup>().Alpha = 0;
+    }
+
+    private void RestartVisibilityTimer()
+    {
+        CanvasGroup visibility = Object.GetOrAdd<CanvasGroup>();
+        Tween.KillAll(visibility);
+        visibility.Alpha = 1;
+        visibility.FadeTo(0, fadeDuration).WithDelay(TextPopRiseDuration + TextPopSettleDuration + holdDuration);
     }
 }

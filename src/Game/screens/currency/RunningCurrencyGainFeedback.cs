@@ -10,8 +10,9 @@ public sealed class RunningCurrencyGainFeedback : Component
 
     public static RunningCurrencyGainFeedback AddTo(SceneObject page) => page.Layer("Currencies").Add<RunningCurrencyGainFeedback>(counters =>
     {
-        counters.crystalView = CurrencyCounterFeedbackView.AddTo(counters.Object, "Crystals", 640, 52, CrystalOid, Palette.Crystal, "#D4FFF8");
-        counters.goldView = CurrencyCounterFeedbackView.AddTo(counters.Object, "Gold", 916, 52, GoldOid, Palette.Gold, "#FFEDB0");
+        SceneObject row = counters.Object;
+        counters.crystalView = CurrencyCounterFeedbackView.AddTo(row, "Crystals", 640, 52, CrystalOid, Palette.Crystal, "#D4FFF8");
+        counters.goldView = CurrencyCounterFeedbackView.AddTo(row, "Gold", 916, 52, GoldOid, Palette.Gold, "#FFEDB0");
     });
 
     /// <summary>Drops all gains that are held back.</summary>
@@ -32,31 +33,39 @@ public sealed class RunningCurrencyGainFeedback : Component
             ? new(counter, modelAlreadyApplied ? counter.Ledger.BeginApplied(expectedAmount) : counter.Ledger.BeginCapture(), itemOid)
             : default;
 
+    public void PlayArrivalFeedback(int itemOid, int balance)
+    {
+        SetAuthoritativeBalance(itemOid, balance);
+        PlayArrivalImpact(itemOid);
+    }
+
     public void PlayArrivalImpact(int itemOid)
     {
         if (CounterOf(itemOid) is { } counter)
             counter.PlayArrivalImpact();
     }
 
-    public Vector3 GetArrivalTargetPosition(int itemOid) => CounterOf(itemOid) is { } counter ? counter.icon.Object.Position : Object.Position;
+    public Vector3 GetArrivalTargetPosition(int itemOid) =>
+        CounterOf(itemOid) is { } counter ? counter.ArrivalTargetPosition : Object.Position;
 
     protected override void OnEnabled()
     {
-        GamePlayInfo.OnCrystalObtainAfter += OnCrystalsChanged;
-        GamePlayInfo.OnGoldObtain += OnGoldChanged;
+        GamePlayInfo.OnCrystalObtainAfter += HandleCrystalChangedAfter;
+        GamePlayInfo.OnGoldObtain += HandleGoldChanged;
     }
 
     protected override void OnDisabled()
     {
-        GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
-        GamePlayInfo.OnGoldObtain -= OnGoldChanged;
+        GamePlayInfo.OnCrystalObtainAfter -= HandleCrystalChangedAfter;
+        GamePlayInfo.OnGoldObtain -= HandleGoldChanged;
     }
 
     private static int Rounded(float balance) => (int)MathF.Round(balance);
 
-    private void OnCrystalsChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(CrystalOid, Rounded(balance));
+    private void HandleCrystalChangedAfter(DropType type, float balance, float change) =>
+        SetAuthoritativeBalance(CrystalOid, Rounded(balance));
 
-    private void OnGoldChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(GoldOid, Rounded(balance));
+    private void HandleGoldChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(GoldOid, Rounded(balance));
 
     private CurrencyCounterFeedbackView? CounterOf(int itemOid) => itemOid switch
     {

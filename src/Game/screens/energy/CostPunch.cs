@@ -10,7 +10,7 @@ public static class CostPunch
     public static void Play(Label label)
     {
         Stop(label);
-        if (FindLastNegativeNumber(label.Characters) is not var (start, end))
+        if (FindLastNegativeNumberCharacterRange(label.Characters) is not var (start, end))
             return;
         new Sequence()
             .Append(Tween.Value(1, PeakScale, UpDuration, Swell))
@@ -32,7 +32,7 @@ public static class CostPunch
     /// <summary>Must come before the label's text changes.</summary>
     public static void Stop(Label label) => Tween.KillAll(label, complete: true);
 
-    private static (int Start, int End)? FindLastNegativeNumber(ReadOnlySpan<TextCharacter> text)
+    private static (int Start, int End)? FindLastNegativeNumberCharacterRange(ReadOnlySpan<TextCharacter> text)
     {
         int start = text.Length - 1;
         while (start >= 0 && text[start].Sign != '-')

@@ -29,7 +29,7 @@ public sealed class EnergyDisplay : Component
     /// <summary>From the start of the settlement's motion until the battle has paid.</summary>
     public bool IsSettling => settled is not null;
 
-    private static bool HasHiddenMark =>
+    private static bool HasHiddenCurrentMistNumber =>
         MarkDeckService.InstanceOrNull is { } deck
         && deck.GetCurrentMarks().Any(mark => mark != null && mark.Get<MistNumber>() is { isVisible: false });
 
@@ -46,6 +46,22 @@ public sealed class EnergyDisplay : Component
             (display.visual, display.flyers, display.Bar, display.Summary) = (visual, flyers, bar, summary));
     }
 
+    /// <summary>From the battle as it stands; nothing without a player.</summary>
+    public static EnergyPreviewData CalculateEnergyPreviewData()
+    {
+        if (PlayerStatusController.InstanceOrNull is not { } player)
+            return default;
+        EnergyBill bill = BattleController.GetEnergyBill();
+        if (BattleController.IsMerchantMarkContainerActive())
+            return EnergyPreviewData.InCrystals(bill, GamePlayInfo.Current.CrystalCount);
+
+        BattleController.GetCostlyPreviousUsedMarksSum(out int previousSum, out bool hasPrevious);
+        return EnergyPreviewData.InEnergy(bill, player.actionPoint, player.maxActionPoint) with
+        {
+            CostlyPreviousSum = hasPrevious && BattleController.IsCostlyMarkContainerActive() ? previousSum : null,
+        };
+    }
+
     /// <summary>Once the turn is ended there is nothing to foretell, however the marks move.</summary>
     public void SetAttacking(bool attacks)
     {
@@ -59,10 +75,10 @@ public sealed class EnergyDisplay : Component
         if (isAttacking)
             return;
         showsDetails = true;
-        Refresh(punchesCost);
+        RefreshEnergyPreviewUi(punchesCost);
     }
 
-    public void Refresh(bool punchesCost = false)
+    public void RefreshEnergyPreviewUi(bool punchesCost = false)
     {
         visual.Active = !TutorialManager.Holds(TutorialLockKey.Energy);
         if (!visual.ActiveInHierarchy || IsSettling)
@@ -73,15 +89,16 @@ public sealed class EnergyDisplay : Component
             Say(EnergySummary.Unknown);
             return;
         }
-        Render(EnergyPreviewData.Calculate(), punchesCost);
+        RenderEnergyPreview(CalculateEnergyPreviewData(), punchesCost);
     }
 
     public Task PlaySettlementAsync()
     {
-        EnergyPreviewData preview = EnergyPreviewData.Calculate();
+        EnergyPreviewData preview = CalculateEnergyPreviewData();
         var state = LayeredEnergyBarState.Of(preview);
         settled = LayeredEnergyBarState.Holding(preview.FinalAp, preview.IsCrystalMode);
-        return Bar.PlayLayeredSettlementAsync(state, step => Say(EnergySummary.Settling(step)), FlyRecovery(state));
+        return Bar.PlayLayeredSettlementAsync(state, step => Say(EnergySummary.BuildSettlementAnimText(step)),
+            PlayEnergyRecoveryFlyCoroutine(state));
     }
 
     /// <summary>The battle has paid.</summary>
@@ -90,43 +107,43 @@ public sealed class EnergyDisplay : Component
         showsDetails = false;
         if (settled is not { } state)
         {
-            Refresh();
+            RefreshEnergyPreviewUi();
             return;
         }
         settled = null;
         Bar.RenderLayeredBar(state);
-        Say(EnergySummary.Plain(EnergyPreviewData.Calculate()));
+        Say(EnergySummary.Plain(CalculateEnergyPreviewData()));
     }
 
     protected override void OnEnabled()
     {
-        PlayerStatusController.OnActionPointChanged += OnEnergyChanged;
+        PlayerStatusController.OnActionPointChanged += OnActionPointChangedHandler;
         GamePlayInfo.OnCrystalObtainAfter += OnCrystalsChanged;
-        Refresh();
+        RefreshEnergyPreviewUi();
     }
 
     protected override void OnDisabled()
     {
-        PlayerStatusController.OnActionPointChanged -= OnEnergyChanged;
+        PlayerStatusController.OnActionPointChanged -= OnActionPointChangedHandler;
         GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
         (showsDetails, lastConsequence, settled) = (false, null, null);
         CostPunch.Stop(Summary);
     }
 
-    private void OnEnergyChanged(int current, int max, int change) => Refresh();
+    private void OnActionPointChangedHandler(int current, int max, int change) => RefreshEnergyPreviewUi();
 
-    private void OnCrystalsChanged(DropType money, float balance, float change) => Refresh();
+    private void OnCrystalsChanged(DropType money, float balance, float change) => RefreshEnergyPreviewUi();
 
-    private void Render(EnergyPreviewData preview, bool punchesCost)
+    private void RenderEnergyPreview(EnergyPreviewData preview, bool punchesCost)
     {
-        if (!showsDetails || HasHiddenMark)
+        if (!showsDetails || HasHiddenCurrentMistNumber)
         {
             Bar.MoveTo(LayeredEnergyBarState.Holding(preview.CurrentAp, preview.IsCrystalMode));
             Say(showsDetails ? EnergySummary.Veiled(preview) : EnergySummary.Plain(preview));
             return;
         }
         Bar.MoveTo(LayeredEnergyBarState.Of(preview));
-        Say(EnergySummary.Detailed(preview));
+        Say(EnergySummary.BuildDetailedEnergySummary(preview));
         if (punchesCost && preview.Cost > 0 && preview.Consequence != lastConsequence)
             CostPunch.Play(Summary);
         lastConsequence = preview.Consequence;
@@ -141,6 +158,6 @@ public sealed class EnergyDisplay : Component
         Summary.Margins = new Edges(0, 0, Math.Clamp(Summary.Rect.Width - Summary.PreferredSize().X, 0, SummaryReserve), 0);
     }
 
-    private IEnumerator FlyRecovery(LayeredEnergyBarState state) => flyers.Play(
+    private IEnumerator PlayEnergyRecoveryFlyCoroutine(LayeredEnergyBarState state) => flyers.Play(
         BattleController.GetActionPointRecoveryContributors(), EnergyFlameStageController.EstimateLayeredGreenConvertDuration(state));
 }

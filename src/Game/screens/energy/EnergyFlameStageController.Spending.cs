@@ -8,7 +8,7 @@ public sealed partial class EnergyFlameStageController
     private const float StaggerDelay = 0.05f;
     private const float PunchDuration = 0.12f;
     private const float SegmentPause = 0.2f;
-    private const float EndPause = 0.15f;
+    private const float EnergyAnimEndPause = 0.15f;
     private const float RemovalDuration = 0.85f * StaggerDelay;
     private const float AfterRemovalPause = 0.35f * PunchDuration;
 
@@ -36,7 +36,7 @@ public sealed partial class EnergyFlameStageController
                 yield return beforeGreenConvert;
                 yield return ConvertGreen(state with { SpendUnits = 0 }, onStep);
             }
-            yield return Wait.Seconds(EndPause);
+            yield return Wait.Seconds(EnergyAnimEndPause);
         }
     }
 

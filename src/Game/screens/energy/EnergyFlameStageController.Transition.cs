@@ -19,9 +19,9 @@ public sealed partial class EnergyFlameStageController
     /// <summary>Glides to a state from wherever the row is; the first state is shown at once.</summary>
     public void MoveTo(LayeredEnergyBarState target)
     {
-        if (transition is { IsRunning: true } && transitionTarget.LooksLike(target))
+        if (transition is { IsRunning: true } && transitionTarget.ApproxEquals(target))
             return;
-        if (Shown is not { } from || from.LooksLike(target))
+        if (Shown is not { } from || from.ApproxEquals(target))
         {
             RenderLayeredBar(target);
             return;
@@ -41,12 +41,13 @@ public sealed partial class EnergyFlameStageController
     {
         float seconds = GetPreviewTransitionDuration(from, to);
         EaseFunction ease = GetPreviewTransitionEase(from, to);
+        float widest = MathF.Max(from.CapacityUnits, to.CapacityUnits);
         float slack = MathF.Max(0, span - from.CellCount);
         yield return Glide.Over(seconds, progress =>
         {
             float eased = MathF.Min(1, ease(progress));
-            LayeredEnergyBarState between = Lerp(from, to, eased);
-            Draw(from.CellCount == to.CellCount ? between : between with { CapacityUnits = MathF.Max(from.CapacityUnits, to.CapacityUnits) });
+            LayeredEnergyBarState between = LerpLayeredState(from, to, eased);
+            Draw(from.CellCount == to.CellCount ? between : between with { CapacityUnits = widest });
             Shown = between;
             Arrange(ApplyStaggerCellFade(from, to, progress * seconds) + slack * (1 - eased));
         });

@@ -13,7 +13,7 @@ public readonly record struct EnergyPreviewData
     public bool IsCrystalMode { get; private init; }
 
     /// <summary>The sum that the costly bottle compares this turn's marks with.</summary>
-    public int? CostlyPreviousSum { get; private init; }
+    public int? CostlyPreviousSum { get; init; }
 
     public int Cost => Consume + Extra;
 
@@ -28,22 +28,6 @@ public readonly record struct EnergyPreviewData
 
     // The gain is cut at the maximum before anything is paid.
     private int Available => (int)Math.Min((long)CurrentAp + Recovery, MaxAp);
-
-    /// <summary>From the battle as it stands; nothing without a player.</summary>
-    public static EnergyPreviewData Calculate()
-    {
-        if (PlayerStatusController.InstanceOrNull is not { } player)
-            return default;
-        EnergyBill bill = BattleController.GetEnergyBill();
-        if (BattleController.IsMerchantMarkContainerActive())
-            return InCrystals(bill, GamePlayInfo.Current.CrystalCount);
-
-        BattleController.GetCostlyPreviousUsedMarksSum(out int previousSum, out bool hasPrevious);
-        return InEnergy(bill, player.actionPoint, player.maxActionPoint) with
-        {
-            CostlyPreviousSum = hasPrevious && BattleController.IsCostlyMarkContainerActive() ? previousSum : null,
-        };
-    }
 
     public static EnergyPreviewData InEnergy(EnergyBill bill, int energy, int maxEnergy) => Of(bill, energy, maxEnergy, 1);
 

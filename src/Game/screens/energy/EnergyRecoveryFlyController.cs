@@ -86,7 +86,10 @@ public sealed class EnergyRecoveryFlyController : Component
     {
         SceneObject head = bar.Head.Object;
         Tween.KillAll(head);
-        new Sequence().Append(head.ScaleTo(HeadPulseScale, 0.045f)).Append(head.ScaleTo(1, 0.09f).WithEase(Ease.OutSine)).BoundTo(head).For(head);
+        new Sequence()
+            .Append(head.ScaleTo(HeadPulseScale, 0.045f))
+            .Append(head.ScaleTo(1, 0.09f).WithEase(Ease.OutSine))
+            .BoundTo(head).For(head);
     }
 
     private void PlayHitFlash()

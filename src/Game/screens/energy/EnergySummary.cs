@@ -15,13 +15,13 @@ public static class EnergySummary
     /// <summary>While a mark's number is hidden, the preview must not give it away.</summary>
     public static string Veiled(EnergyPreviewData preview) => Plain(preview) + "（预计??）";
 
-    public static string Detailed(EnergyPreviewData preview) =>
+    public static string BuildDetailedEnergySummary(EnergyPreviewData preview) =>
         Sum(preview.IsCrystalMode, preview.CurrentAp, preview.Recovery, preview.DisplayedSpend)
         + (preview.CostlyPreviousSum is { } previous ? Piece(AsideColor, $"（上一次参考值:{previous}）") : "")
         + (preview.HpDeduct > 0 ? Piece(LossColor, $"-{preview.HpDeduct}生命值") : "");
 
     /// <summary>Counts along with the cells while they are settled.</summary>
-    public static string Settling(LayeredEnergyBarState bar) =>
+    public static string BuildSettlementAnimText(LayeredEnergyBarState bar) =>
         Sum(bar.IsCrystalMode, bar.AmountOf(bar.CurrentUnits), bar.AmountOf(bar.GainUnits), bar.AmountOf(bar.SpendUnits));
 
     private static string Sum(bool isCrystalMode, int held, int gain, int spend) =>

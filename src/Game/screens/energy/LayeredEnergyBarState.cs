@@ -1,16 +1,5 @@
 namespace Game;
 
-public enum LayeredCellRole
-{
-    Hidden = 0,
-    Green = 1,
-    Blue = 2,
-    Red = 3,
-}
-
-/// <summary>How one cell of the energy bar looks. A red one remembers the colour of the energy that it stands for.</summary>
-public readonly record struct EnergyCellLook(LayeredCellRole Role, float Fill, LayeredCellRole Beneath = LayeredCellRole.Hidden);
-
 /// <summary>
 /// A preview laid out as a bar, in points of energy. From the left: what is held and stays (blue), what comes back and stays (green),
 /// what is spent (red).
@@ -52,7 +41,7 @@ public readonly record struct LayeredEnergyBarState(
             whole / unit, preview.IsCrystalMode);
     }
 
-    public static LayeredEnergyBarState Lerp(LayeredEnergyBarState a, LayeredEnergyBarState b, float t)
+    public static LayeredEnergyBarState LerpLayeredState(LayeredEnergyBarState a, LayeredEnergyBarState b, float t)
     {
         return new LayeredEnergyBarState(
             Mix(a.CurrentUnits, b.CurrentUnits), Mix(a.GainUnits, b.GainUnits), Mix(a.SpendUnits, b.SpendUnits),
@@ -63,7 +52,7 @@ public readonly record struct LayeredEnergyBarState(
 
     public static bool Differ(float a, float b) => MathF.Abs(a - b) >= Tolerance;
 
-    public bool LooksLike(LayeredEnergyBarState other) =>
+    public bool ApproxEquals(LayeredEnergyBarState other) =>
         IsCrystalMode == other.IsCrystalMode
         && !(Differ(CurrentUnits, other.CurrentUnits) || Differ(GainUnits, other.GainUnits) || Differ(SpendUnits, other.SpendUnits)
             || Differ(RedOverBlueUnits, other.RedOverBlueUnits) || Differ(CapacityUnits, other.CapacityUnits));

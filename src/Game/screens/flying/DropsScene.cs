@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thief takes crystals from the counter; then it is beaten, and its crystals and gold fly up.</summary>
+/// <summary>A thief takes crystals from the counter; then it is beaten, and its crystals and gold fly up; then the player is lucky.</summary>
 public sealed class DropsScene : RunningScene
 {
     private const int Thief = 810015;
@@ -31,6 +31,14 @@ public sealed class DropsScene : RunningScene
         Check("the counters hold them back", () => Shown == (40, 0));
         Flight("loot");
         Until("the counters catch up", () => Shown == (GamePlayInfo.Current.CrystalCount, 5), 0.2f);
+
+        StartFight(new BattlePlan());
+        Step("be lucky", () => CrystalGainPresenter.GainNormalFromBottleAsync(20, iconCount: 2).Forget());
+        Flight("luck");
+        Step("sell something", () => CrystalGainPresenter.GainNormalFromUiAsync(5, BattleArena.Hand[2].Object).Forget());
+        Pause(0.25f);
+        Picture("a single crystal");
+        Until("it is counted", () => Shown.Crystals == GamePlayInfo.Current.CrystalCount, 0.5f);
     }
 
     private void Flight(string what)

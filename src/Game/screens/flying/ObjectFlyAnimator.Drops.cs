@@ -10,7 +10,6 @@ public sealed partial class ObjectFlyAnimator
     /// <summary>The width of a drop at scale 1, in world units, whatever its picture.</summary>
     private const float DropSize = 4.2f;
     private const int DropOrder = 100;
-    private const float DropStagger = 0.05f;
 
     /// <summary>
     /// Answers with the middle of the burst or, for what goes into the bag and is not collected here, with the place where it lay.
@@ -42,7 +41,7 @@ public sealed partial class ObjectFlyAnimator
                 [.. places.Select((_, i) => CreateDrop(picture, config.DropScale, i == 0 ? displayAmount : 0, renderTier))];
             try
             {
-                yield return Burst(drops, start, places, config);
+                yield return BurstAndLie(drops, start, places, CreateBurstConfigOverride(config), config.StayDuration);
                 if (!isConsumableToBag)
                     yield return CollectFlyAnimationAsync(drops, Target(), ObjectFlyConfig.Steal, DropStagger, Arrive);
             }
@@ -64,20 +63,18 @@ public sealed partial class ObjectFlyAnimator
         }
     }
 
-    private IEnumerator Burst(List<SceneObject> drops, Vector3 start, List<Vector3> places, DropAnimationConfig config)
+    private static ObjectFlyConfig CreateBurstConfigOverride(DropAnimationConfig config)
     {
         ObjectFlyConfig flight = ObjectFlyConfig.TreasureBurst;
         flight.useLimitedFinalRotation = config.UseLimitedFinalRotation;
-        yield return MultiObjectFlyAnimationAsync(drops, start, places, flight, DropStagger);
-        drops.ForEach(drop => drop.LocalRotation = 0);
-        yield return Wait.Seconds(config.StayDuration);
+        return flight;
     }
 
     private static SceneObject CreateDrop(Sprite picture, float scale, int amount, FlyRenderTier tier)
     {
         var drop = new SceneObject(DropName) { LocalScale = new Vector2(scale * DropSize / picture.Size.X) };
-        drop.Add<SortingGroup>(group =>
-            (group.SortingLayer, group.Order) = (tier == FlyRenderTier.RewardFx ? CanvasOrder.HigherLayer : SortingLayers.Default, DropOrder));
+        string layer = tier == FlyRenderTier.RewardFx ? CanvasOrder.HigherLayer : SortingLayers.Default;
+        drop.Add<SortingGroup>(group => (group.SortingLayer, group.Order) = (layer, DropOrder));
         ObjectFlyAmountBadge.AttachTo(drop.Show(picture, 0), amount);
         return drop;
     }

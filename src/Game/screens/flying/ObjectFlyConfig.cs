@@ -1,12 +1,5 @@
 namespace Game;
 
-public enum FlyPathType
-{
-    Straight = 0,
-    Parabola = 1,
-    Bezier = 2,
-}
-
 /// <summary>How one object flies. Each reading of a preset makes a new one, which the caller may change.</summary>
 public sealed class ObjectFlyConfig
 {
@@ -61,7 +54,7 @@ public sealed class ObjectFlyConfig
     public ObjectFlyConfig Clone() => (ObjectFlyConfig)MemberwiseClone();
 
     public float ResolveTargetRotationZ() =>
-        useLimitedFinalRotation ? float.Lerp(limitedFinalRotationRange.X, limitedFinalRotationRange.Y, Chance.Looks.Value()) : targetRotationZ;
+        useLimitedFinalRotation ? Chance.Looks.Range(limitedFinalRotationRange.X, limitedFinalRotationRange.Y) : targetRotationZ;
 
     private static ObjectFlyConfig Burst(float seconds, float height, float spin) => new()
     {

@@ -31,7 +31,9 @@ public sealed class Desk : Component
             return;
         Object.Position = presenter.weaponObject != null ? presenter.weaponObject.Object.Position : presenter.weaponHidePosition;
         top.Enabled = Object.Position != presenter.weaponHidePosition;
-        if (presenter.backgroundManager != null && presenter.backgroundManager.currentLocation != land)
-            top.Sprite = Sprites.Get($"fight/desk/{land = presenter.backgroundManager.currentLocation}");
+        if (presenter.backgroundManager == null || presenter.backgroundManager.currentLocation == land)
+            return;
+        land = presenter.backgroundManager.currentLocation;
+        top.Sprite = Sprites.Get($"fight/desk/{land}");
     }
 }

@@ -33,8 +33,9 @@ public sealed partial class RunningPanelNewCtrl
 
     public void ResetCumulativeDisplay() => attackPlate.ResetCumulativeDisplay();
 
-    /// <summary>Shows a spell's bonus at the spell button.</summary>
-    public void ShowMagicPopup(string text) => UiPresentTool.showFloatingPopup(endTurnBtn.Object, text);
+    /// <summary>Asks for a popup with a spell's bonus at the spell button.</summary>
+    public void ShowMagicPopup(string text) => thisEffect.AddPopupInfosQueue(
+        [new(EffectThingType.MagicEffect, magicButton.Object.Position, new BuffEffect(BuffEffectType.AttackMultiplierTempAddition, text))]);
 
     /// <summary>A spell has no flight of its own: it hits at once.</summary>
     public void StartAttackToEnemy(float totalDamage, int damageLevel, Action? onEnemyTakeDamage, Action? onSelfComplete)

@@ -3,6 +3,10 @@ namespace Game;
 // Crystals and gold on their way to the counters.
 public sealed partial class RunningPanelNewCtrl
 {
+    public static int crystalNum => GamePlayInfo.CurrentOrNull?.CrystalCount ?? 0;
+
+    public static int goldNum => GamePlayInfo.CurrentOrNull?.GoldCount ?? 0;
+
     public CurrencyGainPresentation BeginCurrencyGainPresentation(int itemOid, int expectedAmount) =>
         currencyGainFeedback.BeginPresentation(itemOid, expectedAmount, modelAlreadyApplied: false);
 
@@ -15,10 +19,6 @@ public sealed partial class RunningPanelNewCtrl
     public void PlayCurrencyArrivalImpact(int itemOid) => currencyGainFeedback.PlayArrivalImpact(itemOid);
 
     /// <summary>For a gain that was not held back: shows the run's balance and pops the counter.</summary>
-    public void PlayCurrencyArrivalFeedback(int itemOid)
-    {
-        GamePlayInfo run = GamePlayInfo.Current;
-        currencyGainFeedback.SetAuthoritativeBalance(itemOid, itemOid == CurrencyGainPresentation.GoldOid ? run.GoldCount : run.CrystalCount);
-        PlayCurrencyArrivalImpact(itemOid);
-    }
+    public void PlayCurrencyArrivalFeedback(int itemOid) =>
+        currencyGainFeedback.PlayArrivalFeedback(itemOid, itemOid == CurrencyGainPresentation.GoldOid ? goldNum : crystalNum);
 }

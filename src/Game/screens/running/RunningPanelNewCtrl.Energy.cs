@@ -18,5 +18,5 @@ public sealed partial class RunningPanelNewCtrl
     public Task PlayRefreshEnergySpendBurstAsync() =>
         energy.Bar.PlayStoredEnergySpendBurstAsync(RefreshEnergySpendBurstPeakScale, RefreshEnergySpendBurstDuration);
 
-    private void RefreshEnergyPreviewUi() => energy.Refresh();
+    private void RefreshEnergyPreviewUi() => energy.RefreshEnergyPreviewUi();
 }

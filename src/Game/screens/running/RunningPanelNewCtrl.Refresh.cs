@@ -10,8 +10,16 @@ public sealed partial class RunningPanelNewCtrl
         : PlayerStatusController.InstanceOrNull is { actionPoint: > 0 };
 
     /// <summary>Costs neither energy nor one of the turn's refreshes. False when nothing was swapped.</summary>
-    public Task<bool> RefreshHandByEffectAsync(IReadOnlyCollection<int> markUidsToRefresh) =>
-        RefreshHandAsync(markUidsToRefresh, consumeEnergy: false);
+    public Task<bool> RefreshHandByEffectAsync(IReadOnlyCollection<int> markUidsToRefresh)
+    {
+        if (IsRefreshingHand)
+            Log.Warning("[RunningPanelNewCtrl] 刷新进行中，忽略额外效果刷新");
+        else if (MarkDeckService.InstanceOrNull is not { } deck)
+            Log.Warning("[RunningPanelNewCtrl] MarkDeckService 未初始化，无法执行效果刷新");
+        else if (markUidsToRefresh.Count > 0)
+            return RefreshHandInternalAsync(markUidsToRefresh, deck, consumeEnergy: false);
+        return Task.FromResult(false);
+    }
 
     public void CheckRefreshButtonUnlock() => SetRefreshButtonVisible(AlchemyWorkshopManager.IsCompleted(MarkDeckService.RefreshRecipe));
 
@@ -32,7 +40,9 @@ public sealed partial class RunningPanelNewCtrl
         UpdateRefreshHealthCostHint();
     }
 
-    private void UpdateRefreshHealthCostHint() => refreshButton.ShowHealthCost(refreshHandBtn.Interactable && !WillNextRefreshConsumeStoredEnergy());
+    private bool ShouldShowRefreshHealthCostHint() => refreshHandBtn.Interactable && !WillNextRefreshConsumeStoredEnergy();
+
+    private void UpdateRefreshHealthCostHint() => refreshButton.SetRefreshHealthCostHintVisible(ShouldShowRefreshHealthCostHint());
 
     private void OnActionPointsChanged(int current, int max, int change) => UpdateRefreshHealthCostHint();
 
@@ -40,18 +50,19 @@ public sealed partial class RunningPanelNewCtrl
 
     private void OnRefreshHandBtnClick()
     {
+        if (IsRefreshingHand)
+        {
+            Log.Warning("[RunningPanelNewCtrl] 刷新进行中，忽略重复点击");
+            return;
+        }
         Log.Info("[RunningPanelNewCtrl] RefreshHand button clicked");
         AudioManager.PlaySfx("SFX_Reroll");
-        RefreshHandAsync([.. MarkDeckService.Instance.GetSelectedMarkUids()], consumeEnergy: true).Forget();
+        MarkDeckService deck = MarkDeckService.Instance;
+        RefreshHandInternalAsync([.. deck.GetSelectedMarkUids()], deck, consumeEnergy: true).Forget();
     }
 
-    private async Task<bool> RefreshHandAsync(IReadOnlyCollection<int> uids, bool consumeEnergy)
+    private async Task<bool> RefreshHandInternalAsync(IReadOnlyCollection<int> uids, MarkDeckService deck, bool consumeEnergy)
     {
-        if (IsRefreshingHand)
-            Log.Warning($"[RunningPanelNewCtrl] 刷新进行中，忽略{(consumeEnergy ? "重复点击" : "额外效果刷新")}");
-        if (IsRefreshingHand || uids.Count == 0 || MarkDeckService.InstanceOrNull is not { } deck)
-            return false;
-
         IsRefreshingHand = true;
         SetRefreshButtonInteractable(false);
         DraggableMarkCtrl.SetInteractionEnabled(false);

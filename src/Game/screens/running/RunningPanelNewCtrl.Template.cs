@@ -23,6 +23,7 @@ public sealed partial class RunningPanelNewCtrl
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);
         currencyGainFeedback = RunningCurrencyGainFeedback.AddTo(page);
         damageTextDisplay = DamageTextDisplayController.AddTo(page);
+        thisEffect = page.Add<RunningPanelEffect>();
 
         GuideTarget.Attach(health.sliderCtrl.Object, "RunningPanelNew.GuideHealth");
         GuideTarget.Attach(endTurnBtn.Object, "RunningPanelNew.GuideEndTurn");

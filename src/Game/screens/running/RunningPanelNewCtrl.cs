@@ -18,8 +18,10 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public HealthDisplay health = null!;
     public RunningCurrencyGainFeedback currencyGainFeedback = null!;
     public DamageTextDisplayController damageTextDisplay = null!;
+    public RunningPanelEffect thisEffect = null!;
 
     private Desk desk = null!;
+    private RunningFloatingEffectUICtrl? floatingEffect;
 
     public override bool ReleasePrefabOnClose => false;
 
@@ -27,15 +29,20 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
 
     public Button refreshHandBtn => refreshButton.button;
 
+    /// <summary>The button that ends the turn also casts the spell.</summary>
+    public Button magicButton => endTurnBtn;
+
     public AttackPlate attackPlate => desk.attackPlate;
 
     public SceneObject playerCrystalPos => currencyGainFeedback.crystalView.icon.Object;
 
+    /// <summary>Where returning energy flies to.</summary>
+    public SceneObject playerEnergyPos => energy.Bar.Head.Object;
+
     /// <summary>For when the numbers have been set without a word to their listeners, as at the start of a run.</summary>
     public void ShowAllNumbers()
     {
-        if (GamePlayInfo.CurrentOrNull is { } run)
-            currencyGainFeedback.SetBalances(run.CrystalCount, run.GoldCount);
+        currencyGainFeedback.SetBalances(crystalNum, goldNum);
         if (PlayerStatusController.InstanceOrNull is not { } player)
             return;
         attackPlate.Show(player);
@@ -46,6 +53,16 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public Task WaitForHealthBarAnimationComplete() => health.WaitForHealthBarAnimationComplete();
 
     public Task PlayPlayerHpDeathShatterAsync() => health.shatter.PlayAsync();
+
+    /// <summary>The layer lies over all panels that are open at this moment.</summary>
+    public RunningFloatingEffectUICtrl GetOrCreateFloatingEffect()
+    {
+        SceneObject parent = Object.Parent != null ? Object.Parent : Object;
+        if (floatingEffect == null)
+            floatingEffect = RunningFloatingEffectUICtrl.AddTo(parent);
+        floatingEffect.Object.SiblingIndex = parent.Children.Count - 1;
+        return floatingEffect;
+    }
 
     // TODO: comes with the tokens of the swamp's two factions.
     public Task PlayArea3FactionRevealIfNeeded() => Task.CompletedTask;
@@ -58,6 +75,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
             presenter.runningNewPanel = this;
         desk.Object.Active = true;
         PlayerStatusController.OnActionPointChanged += OnActionPointsChanged;
+        PlayerStatusController.OnHealthPointsChanged += CelebrateHealing;
         GamePlayInfo.OnCrystalObtainAfter += OnCrystalsChanged;
         ShowAllNumbers();
         SetRefreshButtonVisible(false);
@@ -67,13 +85,23 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     protected override void OnDisabled()
     {
         PlayerStatusController.OnActionPointChanged -= OnActionPointsChanged;
+        PlayerStatusController.OnHealthPointsChanged -= CelebrateHealing;
         GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
         desk.Object.Active = false;
+        if (floatingEffect != null)
+            floatingEffect.Object.Destroy();
+        floatingEffect = null;
     }
 
     protected override void OnDestroyed()
     {
         desk.Object.Destroy();
         base.OnDestroyed();
+    }
+
+    private void CelebrateHealing(float current, float max, float change)
+    {
+        if (change > 0)
+            GetOrCreateFloatingEffect().PlayUseitemEffect(PoolTag.TreatmentIcon);
     }
 }

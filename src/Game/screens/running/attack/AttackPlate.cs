@@ -7,7 +7,7 @@ namespace Game;
 public sealed class AttackPlate : Component
 {
     private const float LeastChange = 0.001f;
-    private const float MergeHoldSeconds = 0.8f;
+    private const float FinalizeHoldBase = 0.8f;
     private const float MergePeakScale = 2;
     private const float PopVolume = 0.5f;
 
@@ -56,20 +56,20 @@ public sealed class AttackPlate : Component
         attackPower = current;
         attackPowerText.Text = cumulativeDamage is null or 0 ? PowerText : PowerText + AddedText();
         if (rises)
-            attackPowerText.Pop(0, PowerText.Length);
+            attackPowerText.PlayTextPowerPop(0, PowerText.Length);
         else
-            Tremble(attackPowerText);
+            PlayTextTremble(attackPowerText);
     }
 
     public void SetAttackMultiplierCurrent(float current)
     {
         bool rises = current > baseMultiplier + LeastChange;
         baseMultiplier = current;
-        WriteMultiplier();
+        RefreshCombinedMultiplierDisplay();
         if (rises)
-            attackMultiplierText.Pop(0, BaseMultiplierText.Length);
+            attackMultiplierText.PlayTextPowerPop(0, BaseMultiplierText.Length);
         else
-            Tremble(attackMultiplierText);
+            PlayTextTremble(attackMultiplierText);
     }
 
     /// <summary>Goes back to 1 without a stir.</summary>
@@ -77,13 +77,13 @@ public sealed class AttackPlate : Component
     {
         bool rises = current > tempMultiplier + LeastChange;
         tempMultiplier = current;
-        WriteMultiplier();
+        RefreshCombinedMultiplierDisplay();
         if (!HasTempMultiplier)
             return;
         if (rises)
-            attackMultiplierText.Pop(BaseMultiplierText.Length + "×".Length);
+            attackMultiplierText.PlayTextPowerPop(BaseMultiplierText.Length + "×".Length);
         else
-            Tremble(attackMultiplierText);
+            PlayTextTremble(attackMultiplierText);
     }
 
     public void StartCumulativeDisplay(float originalAttack) => (attackPower, cumulativeDamage) = (originalAttack, 0);
@@ -95,7 +95,7 @@ public sealed class AttackPlate : Component
             return;
         cumulativeDamage = currentWeaponDamage;
         attackPowerText.Text = PowerText + AddedText();
-        attackPowerText.Pop(PowerText.Length);
+        attackPowerText.PlayTextPowerPop(PowerText.Length);
     }
 
     /// <summary>The more the blow outweighs the enemy, the higher the sum leaps and the longer it stands.</summary>
@@ -112,8 +112,8 @@ public sealed class AttackPlate : Component
         {
             AudioManager.PlaySfxWithPitch("UI_Popup", pitch, PopVolume);
             label.Text = Highlighted(number);
-            label.Pop(peakScale: MergePeakScale + extraSeconds);
-            return Time.After((int)((extraSeconds + MergeHoldSeconds) * 1000 / SettingsUIPanelCtrl.LoadSavedAnimSpeed()));
+            label.PlayTextPowerPop(peakScale: MergePeakScale + extraSeconds);
+            return Time.After((int)((extraSeconds + FinalizeHoldBase) * 1000 / SettingsUIPanelCtrl.LoadSavedAnimSpeed()));
         }
     }
 
@@ -134,44 +134,44 @@ public sealed class AttackPlate : Component
             ? (player.attackPower, player.tempAttackMultiplier)
             : (attackPower ?? 0, 1f);
         attackPowerText.Text = PowerText;
-        Tremble(attackPowerText);
-        WriteMultiplier();
+        PlayTextTremble(attackPowerText);
+        RefreshCombinedMultiplierDisplay();
     }
 
     /// <summary>Draws the eye to the number that the damage is about to count.</summary>
     public static void Announce(Label number)
     {
         AudioManager.PlaySfx("UI_Popup", volumeScale: PopVolume);
-        number.Pop();
+        number.PlayTextPowerPop();
     }
 
     protected override void OnEnabled()
     {
-        PlayerStatusController.OnAttackPowerChanged += OnPowerChanged;
-        PlayerStatusController.OnAttackPowerMultiplierChanged += OnMultiplierChanged;
-        PlayerStatusController.OnAttackPowerMultiplierTempChanged += OnTempMultiplierChanged;
+        PlayerStatusController.OnAttackPowerChanged += OnAttackPowerChangedHandler;
+        PlayerStatusController.OnAttackPowerMultiplierChanged += OnAttackMultiplierChangedHandler;
+        PlayerStatusController.OnAttackPowerMultiplierTempChanged += OnTempAttackMultiplierChangedHandler;
     }
 
     protected override void OnDisabled()
     {
-        PlayerStatusController.OnAttackPowerChanged -= OnPowerChanged;
-        PlayerStatusController.OnAttackPowerMultiplierChanged -= OnMultiplierChanged;
-        PlayerStatusController.OnAttackPowerMultiplierTempChanged -= OnTempMultiplierChanged;
+        PlayerStatusController.OnAttackPowerChanged -= OnAttackPowerChangedHandler;
+        PlayerStatusController.OnAttackPowerMultiplierChanged -= OnAttackMultiplierChangedHandler;
+        PlayerStatusController.OnAttackPowerMultiplierTempChanged -= OnTempAttackMultiplierChangedHandler;
     }
 
     private static string Highlighted(string text) => $"<color={highlight}>{text}</color>";
 
-    private void OnPowerChanged(float result, float change) => SetAttackPowerCurrent(result);
+    private void OnAttackPowerChangedHandler(float result, float change) => SetAttackPowerCurrent(result);
 
-    private void OnMultiplierChanged(float result, float change) => SetAttackMultiplierCurrent(result);
+    private void OnAttackMultiplierChangedHandler(float result, float change) => SetAttackMultiplierCurrent(result);
 
-    private void OnTempMultiplierChanged(float result, float change) => SetTempAttackMultiplierCurrent(result);
+    private void OnTempAttackMultiplierChangedHandler(float result, float change) => SetTempAttackMultiplierCurrent(result);
 
     private string AddedText() => Highlighted($"+{cumulativeDamage:0.#}");
 
-    private void WriteMultiplier() =>
+    private void RefreshCombinedMultiplierDisplay() =>
         attackMultiplierText.Text = HasTempMultiplier ? $"{BaseMultiplierText}×{Highlighted($"{tempMultiplier:0.##}")}" : BaseMultiplierText;
 
-    private void Tremble(Label label) =>
+    private void PlayTextTremble(Label label) =>
         StartRoutine(UITrembleEffect.TrembleDecayWithRotation(label.Object, intensity: 7, duration: 0.3f, maxRotation: 10));
 }

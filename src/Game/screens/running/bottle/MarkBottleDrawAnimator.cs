@@ -12,8 +12,8 @@ public sealed class MarkBottleDrawAnimator : Component
     private const int Tumbles = 7;
     private const float RollSeconds = 0.65f;
     private const float RollHeight = 46;
-    private const float JumpSeconds = 0.36f;
-    private const float JumpHeight = 18;
+    private const float RefreshBottleRollJumpDuration = 0.36f;
+    private const float RefreshBottleJumpHeight = 18;
     private const float JumpTurn = 240;
 
     public Image resultIcon = null!;
@@ -41,7 +41,7 @@ public sealed class MarkBottleDrawAnimator : Component
         resultIcon.Sprite = Sprites.Get(FaceOf(RestingFace));
     }
 
-    public Task PlayRollJumpAsync()
+    public Task PlayDrawBottleRollJumpAsync()
     {
         jump?.Stop();
         return (jump = StartRoutine(Jump())).Completion;
@@ -67,7 +67,8 @@ public sealed class MarkBottleDrawAnimator : Component
             Pose(0, 0);
         }
 
-        void Pose(float height, float turn) => (resultIcon.Rect.AnchoredPosition, resultIcon.Object.LocalRotation) = (new Vector2(0, height), turn);
+        void Pose(float height, float turn) =>
+            (resultIcon.Rect.AnchoredPosition, resultIcon.Object.LocalRotation) = (new Vector2(0, height), turn);
     }
 
     private IEnumerator Jump()
@@ -76,7 +77,8 @@ public sealed class MarkBottleDrawAnimator : Component
         float turn = Chance.Looks.Value() < 0.5f ? JumpTurn : -JumpTurn;
         try
         {
-            yield return Glide.Over(JumpSeconds, t => Pose(MathF.Sin(MathF.PI * t) * JumpHeight, Ease.SmoothStep(t) * turn));
+            yield return Glide.Over(RefreshBottleRollJumpDuration, t =>
+                Pose(MathF.Sin(MathF.PI * t) * RefreshBottleJumpHeight, Ease.SmoothStep(t) * turn));
         }
         finally
         {

@@ -3,9 +3,9 @@ namespace Game;
 /// <summary>A look into the bottle: the marks still to be drawn, the used ones and the overloaded ones. Play halts meanwhile.</summary>
 public sealed class MarkListDisplayPanelCtrl : BasePanel
 {
-    private const int Columns = 5;
-    private const float CellSize = 164;
-    private const float CellGap = 18;
+    private const int GridColumnCount = 5;
+    private const float GridCellSize = 164;
+    private const float GridSpacing = 18;
     private const float PixelsPerUnit = 100;
     private const float HeadHeight = 150;
     private const float FootHeight = 36;
@@ -21,9 +21,11 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
     public void ShowAllPile()
     {
         foreach (SceneObject section in markContentRoot.Object.Children.ToList())
-            section.Destroy();
-        (IReadOnlyList<MarkEntity> waiting, IReadOnlyList<MarkEntity> used, IReadOnlyList<MarkEntity> overloaded) =
-            MarkDeckService.InstanceOrNull is { IsInitialized: true } deck ? (deck.DrawPile, deck.DiscardPile, deck.OverloadZone) : ([], [], []);
+            section.DestroyNow();
+        MarkDeckManager? deck = MarkDeckService.InstanceOrNull is { IsInitialized: true } service ? service.DeckManager : null;
+        IReadOnlyList<MarkEntity> waiting = deck?.DrawPile ?? [];
+        IReadOnlyList<MarkEntity> used = deck?.DiscardPile ?? [];
+        IReadOnlyList<MarkEntity> overloaded = deck?.OverloadZone ?? [];
         int count = waiting.Count + used.Count + overloaded.Count;
         Log.Info($"[MarkListDisplayPanelCtrl] Show marks: {count}, grouped by zone");
 
@@ -79,7 +81,10 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
     });
 
     private static void Stack(SceneObject box, float spacing, Padding padding) => box.Add<VerticalLayout>(column =>
-        (column.Spacing, column.Padding, column.ControlsWidth, column.ControlsHeight, column.ExpandsWidth) = (spacing, padding, true, true, true));
+    {
+        (column.Spacing, column.Padding) = (spacing, padding);
+        column.ControlsWidth = column.ControlsHeight = column.ExpandsWidth = true;
+    });
 
     private void AddSection(MarkZoneDisplayState zone, IReadOnlyList<MarkEntity> marks)
     {
@@ -91,7 +96,7 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         if (isOverloaded)
         {
             section.Trim("Plate", Zone.Whole, "ui/card/#CF4A3F").Object.Add<LayoutElement>(element => element.Ignored = true);
-            section.Label("Header", Zone.Whole, Lettering.Name.At(44).In(Palette.Secondary).Centered, "已过载");
+            section.Label("Header_已过载", Zone.Whole, Lettering.Name.At(44).In(Palette.Secondary).Centered, "已过载");
         }
         else
         {
@@ -100,8 +105,14 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         }
 
         SceneObject grid = section.Layer($"Grid_{zone}");
-        grid.Add<GridLayout>(cells => (cells.CellSize, cells.Spacing, cells.Constraint, cells.ConstraintCount, cells.ChildAlignment) =
-            (new Vector2(CellSize), new Vector2(CellGap), GridConstraint.FixedColumnCount, Columns, Alignment.UpperCenter));
+        grid.Add<GridLayout>(cells =>
+        {
+            cells.CellSize = new Vector2(GridCellSize);
+            cells.Spacing = new Vector2(GridSpacing);
+            cells.Constraint = GridConstraint.FixedColumnCount;
+            cells.ConstraintCount = GridColumnCount;
+            cells.ChildAlignment = Alignment.UpperCenter;
+        });
         foreach (MarkEntity mark in marks)
             AddMark(grid, mark, zone);
     }

@@ -8,10 +8,14 @@ public sealed class HealthDisplay : Component
 {
     public const string HealthyFill = "#3FBF6A";
 
+    private const float MaxHpPopScale = 1.35f;
+    private const float MaxHpPopUpDuration = 0.12f;
+    private const float MaxHpPopSettleDuration = 0.18f;
+
     public static readonly Zone Place = (346, 2372, 596, 62);
 
     private static readonly Lettering digits = Lettering.Number.At(42);
-    private static readonly Color maxHpPopTint = new(0.4f, 1, 0.4f);
+    private static readonly Color maxHpPopTintColor = new(0.4f, 1, 0.4f);
 
     public SliderBarEffectCtrl sliderCtrl = null!;
     public Label healthPointText = null!;
@@ -58,14 +62,14 @@ public sealed class HealthDisplay : Component
         bool movesBar = changeValue != 0 && max > 0;
         maxHealthPointText.Text = $"{max:0}";
         if (isLethal || !movesBar)
-            WriteCurrent(current, changeValue, request, pops: movesBar);
+            ApplyHealthPointCurrentText(current, changeValue, request, pops: movesBar);
         if (isLethal && movesBar && barAtRest is not { Task.IsCompleted: false })
             barAtRest = new TaskCompletionSource();
 
         sliderCtrl.UpdateHP(current, max, changeValue, () =>
         {
             if (!isLethal)
-                WriteCurrent(current, changeValue, request, pops: true);
+                ApplyHealthPointCurrentText(current, changeValue, request, pops: true);
             if (changeValue < 0)
                 VibrationController.Instance.Vibrate(HapticType.Medium);
         });
@@ -80,8 +84,8 @@ public sealed class HealthDisplay : Component
 
     protected override void OnEnabled()
     {
-        PlayerStatusController.OnHealthPointsChanged += OnHealthPointsChanged;
-        PlayerStatusController.OnMaxHealthIncreased += OnMaxHealthIncreased;
+        PlayerStatusController.OnHealthPointsChanged += SetHealthPoint;
+        PlayerStatusController.OnMaxHealthIncreased += PlayMaxHpPop;
         sliderCtrl.OnQueueEmpty += OnHealthBarQueueEmpty;
     }
 
@@ -95,40 +99,39 @@ public sealed class HealthDisplay : Component
 
     protected override void OnDisabled()
     {
-        PlayerStatusController.OnHealthPointsChanged -= OnHealthPointsChanged;
-        PlayerStatusController.OnMaxHealthIncreased -= OnMaxHealthIncreased;
+        PlayerStatusController.OnHealthPointsChanged -= SetHealthPoint;
+        PlayerStatusController.OnMaxHealthIncreased -= PlayMaxHpPop;
         sliderCtrl.OnQueueEmpty -= OnHealthBarQueueEmpty;
         OnHealthBarQueueEmpty();
     }
 
-    // TODO: a heal also sends a stream of icons up the screen, once there is the floating layer.
-    private void OnHealthPointsChanged(float current, float max, float change) => SetHealthPoint(current, max, change);
-
     private void OnHealthBarQueueEmpty() => barAtRest?.TrySetResult();
 
-    private void OnMaxHealthIncreased(float max, float change)
+    private void PlayMaxHpPop(float max, float change)
     {
-        const float Rise = 0.12f;
-        const float Settle = 0.18f;
         Label label = maxHealthPointText;
         Tween.KillAll(label);
         (label.Object.LocalScale, label.Color) = (Vector2.One, digits.Color);
         new Sequence()
-            .Append(label.Object.ScaleTo(1.35f, Rise).WithEase(Ease.OutBack)).Join(label.ColorTo(maxHpPopTint, Rise))
-            .Append(label.Object.ScaleTo(1, Settle).WithEase(Ease.InOutSine)).Join(label.ColorTo(digits.Color, Settle))
+            .Append(label.Object.ScaleTo(MaxHpPopScale, MaxHpPopUpDuration).WithEase(Ease.OutBack))
+            .Join(label.ColorTo(maxHpPopTintColor, MaxHpPopUpDuration))
+            .Append(label.Object.ScaleTo(1, MaxHpPopSettleDuration).WithEase(Ease.InOutSine))
+            .Join(label.ColorTo(digits.Color, MaxHpPopSettleDuration))
             .For(label).BoundTo(this);
     }
 
-    private void WriteCurrent(float current, float change, int request, bool pops)
+    private bool ShouldForceZeroHealthPointText(float change, int request) => change < 0 && (isHeldAtZero || request <= lethalRequest);
+
+    private void ApplyHealthPointCurrentText(float current, float change, int request, bool pops)
     {
-        float shown = change < 0 && (isHeldAtZero || request <= lethalRequest) ? 0 : MathF.Max(0, current);
+        float shown = ShouldForceZeroHealthPointText(change, request) ? 0 : MathF.Max(0, current);
         Color settled = shown > 0 ? digits.Color : Palette.Loss;
         Tween.KillAll(healthPointText);
         healthPointText.Text = $"{shown:0}";
         healthPointText.Color = !pops ? settled : change > 0 ? Palette.Gain : Palette.Loss;
         if (!pops)
             return;
-        healthPointText.Pop(flash: healthPointText.Color);
+        healthPointText.PlayTextPowerPop(flash: healthPointText.Color);
         healthPointText.ColorTo(settled, 0.2f).WithDelay(0.1f).For(healthPointText);
     }
 }

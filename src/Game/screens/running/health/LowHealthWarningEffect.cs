@@ -9,7 +9,7 @@ public sealed class LowHealthWarningEffect : Component
     private const string DangerFill = "#E0503F";
     private const float SweepStart = -0.35f;
     private const float SweepEnd = 1.35f;
-    private const float SweepSeconds = 0.6f;
+    private const float SweepDuration = 0.6f;
     private const float SweepInterval = 0.9f;
 
     public Image fill = null!;
@@ -26,28 +26,47 @@ public sealed class LowHealthWarningEffect : Component
     {
         (warning.fill, warning.alarm) = (bar.Fill!.Object.Get<Image>()!, alarm);
         warning.overlayImage = bar.Object.Layer("LowHealthWarningOverlay").Add<Image>(overlay =>
-            (overlay.Sprite, overlay.Material, overlay.RaycastTarget) = (warning.fill.Sprite, Assets.Get<Material>(WarningMaterialResource), false));
+        {
+            overlay.Sprite = warning.fill.Sprite;
+            overlay.Material = Assets.Get<Material>(WarningMaterialResource);
+            overlay.RaycastTarget = false;
+        });
         warning.overlayImage.Overrides.Set("_OverlayAlpha", 1);
         warning.overlayImage.Enabled = alarm.Enabled = false;
     });
 
     public void SetHealth(float current, float max)
     {
-        if (IsDanger(current, max) != IsWarning)
-            Warn(!IsWarning);
+        if (IsDanger(current, max))
+            StartWarning();
+        else
+            StopWarning();
     }
 
-    protected override void OnDisabled() => Warn(false);
-
-    private void Warn(bool isOn)
+    public void StartWarning()
     {
-        sweep?.Kill();
-        sweep = isOn
-            ? new Sequence().Append(Tween.Run(SweepSeconds, ShowSweep).WithEase(Ease.Linear)).AppendInterval(SweepInterval).WithLoops(-1)
-            : null;
-        overlayImage.Enabled = alarm.Enabled = isOn;
+        if (IsWarning)
+            return;
+        sweep = new Sequence().Append(Tween.Run(SweepDuration, ShowSweep).WithEase(Ease.Linear)).AppendInterval(SweepInterval).WithLoops(-1);
+        ShowState();
+    }
+
+    public void StopWarning()
+    {
+        if (sweep is null)
+            return;
+        sweep.Kill();
+        sweep = null;
+        ShowState();
+    }
+
+    protected override void OnDisabled() => StopWarning();
+
+    private void ShowState()
+    {
+        overlayImage.Enabled = alarm.Enabled = IsWarning;
         Vector2 size = fill.Object.Parent!.Rect!.Size;
-        fill.Sprite = Sprites.Get($"ui/bar/fill/{(isOn ? DangerFill : HealthDisplay.HealthyFill)}", size.X, size.Y);
+        fill.Sprite = Sprites.Get($"ui/bar/fill/{(IsWarning ? DangerFill : HealthDisplay.HealthyFill)}", size.X, size.Y);
     }
 
     private void ShowSweep(float progress)

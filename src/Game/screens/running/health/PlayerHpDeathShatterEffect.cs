@@ -20,11 +20,12 @@ public sealed class PlayerHpDeathShatterEffect : Component
     public Task PlayAsync()
     {
         if (shatter is null && IsRunning && target.Object.ActiveInHierarchy)
-            shatter = Play();
+            shatter = BuildAndPlay();
         return shatter?.Completion ?? Task.CompletedTask;
     }
 
-    protected override void OnDisabled()
+    /// <summary>The bar is whole again, and may shatter once more.</summary>
+    public void ResetVisualState()
     {
         shatter?.Kill();
         shatter = null;
@@ -32,7 +33,9 @@ public sealed class PlayerHpDeathShatterEffect : Component
             bar.Alpha = 1;
     }
 
-    private Tween Play()
+    protected override void OnDisabled() => ResetVisualState();
+
+    private Tween BuildAndPlay()
     {
         AudioManager.PlaySfx("Atk_Hit_Break", volumeScale: 0.9f);
         VibrationController.Instance.Vibrate(HapticType.Heavy);
@@ -54,7 +57,7 @@ public sealed class PlayerHpDeathShatterEffect : Component
             .Insert(0.035f, cracks.FadeTo(1, 0.055f))
             .Insert(0.36f, cracks.FadeTo(0, 0.22f).WithEase(Ease.InQuad));
         for (int index = 0; index < shardAngles.Length; index++)
-            ThrowShard(sequence, CreateShard(overlay, index, size.X), index, size);
+            AnimateShard(sequence, CreateShard(overlay, index, size.X), index, size);
 
         return sequence.AppendInterval(MathF.Max(0, TotalDuration - sequence.Duration)).Unscaled().OnKill(() =>
         {
@@ -66,8 +69,9 @@ public sealed class PlayerHpDeathShatterEffect : Component
     private static CanvasGroup CreateCenterGlow(SceneObject overlay, float width)
     {
         SceneObject glow = overlay.Layer("CenterImpactGlow");
+        float length = MathF.Min(width * 0.24f, 72);
         for (int i = 0; i < 4; i++)
-            Paint(Place(glow, $"GlowRay_{i:00}", Vector2.Zero, new Vector2(MathF.Min(width * 0.24f, 72), i % 2 == 0 ? 7 : 4), 45 * i), warmGlow);
+            Paint(Place(glow, $"GlowRay_{i:00}", Vector2.Zero, new Vector2(length, i % 2 == 0 ? 7 : 4), 45 * i), warmGlow);
         return glow.Add<CanvasGroup>(group => group.Alpha = 0);
     }
 
@@ -98,7 +102,7 @@ public sealed class PlayerHpDeathShatterEffect : Component
             .Add<HpDeathShardGraphic>(shard => (shard.Color, shard.pointRight, shard.RaycastTarget) = (color, k % 2 == 0, false));
     }
 
-    private static void ThrowShard(Sequence sequence, HpDeathShardGraphic shard, int k, Vector2 size)
+    private static void AnimateShard(Sequence sequence, HpDeathShardGraphic shard, int k, Vector2 size)
     {
         (float start, float seconds) = (k % 4 * 0.012f + 0.105f, k % 3 * 0.045f + 0.48f);
         Vector2 outwards = Towards(shardAngles[k]) * new Vector2(1, 0.62f) * (size.X * (k % 5 * 0.075f + 0.48f));
@@ -113,10 +117,12 @@ public sealed class PlayerHpDeathShatterEffect : Component
 
     private static int SideOf(int shard) => shard % 2 == 0 ? 1 : -1;
 
-    private static Vector2 Towards(float degrees) => new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
+    private static Vector2 Towards(float degrees) =>
+        new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
 
     private static RectNode Place(SceneObject parent, string name, Vector2 middle, Vector2 size, float degrees) =>
         new SceneObject(name, parent) { LocalRotation = degrees }.Add<RectNode>(rect => (rect.Size, rect.AnchoredPosition) = (size, middle));
 
-    private static void Paint(RectNode rect, Color color) => rect.Object.Add<Image>(image => (image.Color, image.RaycastTarget) = (color, false));
+    private static void Paint(RectNode rect, Color color) =>
+        rect.Object.Add<Image>(image => (image.Color, image.RaycastTarget) = (color, false));
 }

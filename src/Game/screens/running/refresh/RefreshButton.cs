@@ -25,7 +25,7 @@ public sealed class RefreshButton : Component
     });
 
     /// <summary>Pops up only when it was away.</summary>
-    public void ShowHealthCost(bool isShown)
+    public void SetRefreshHealthCostHintVisible(bool isShown)
     {
         SceneObject hint = healthCostHint.Object;
         if (isShown == hint.Active)

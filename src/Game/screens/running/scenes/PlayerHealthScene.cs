@@ -20,7 +20,10 @@ public sealed class PlayerHealthScene : RunningScene
         Step("raise the maximum", () => Player.ModifyMaxHealthPointsFlat(20));
         Step("heal 20", () => Player.ModifyHealthPoints(20));
         Check("the warning is over", () => !Health.warning.IsWarning && Health.maxHealthPointText.Text == "120");
-        Pause(1);
+        Pause(0.6f);
+        Picture("healed");
+        Check("icons rise", () => Screen.GetOrCreateFloatingEffect().currentActiveParticles > 5);
+        Until("all of them are gone", () => Screen.GetOrCreateFloatingEffect().currentActiveParticles == 0, 2);
 
         Step("take three blows at once", () =>
         {

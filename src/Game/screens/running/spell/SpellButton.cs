@@ -11,7 +11,8 @@ public sealed class SpellButton : Component
     private static readonly Color unavailable = new Color(200 / 255f, 200 / 255f, 200 / 255f).WithAlpha(0.5f);
 
     /// <summary>By trail colour index.</summary>
-    private static readonly Color[] flashColors = ["#FF4500", "#00FFFF", "#FFD700", "#FFFACD", "#FF69B4", "#FFAA00", "#00CED1", "#FFFFFF"];
+    private static readonly Color[] spellFlashColors =
+        ["#FF4500", "#00FFFF", "#FFD700", "#FFFACD", "#FF69B4", "#FFAA00", "#00CED1", "#FFFFFF"];
 
     public Button button = null!;
     public Image spellMagicImage = null!;
@@ -39,7 +40,8 @@ public sealed class SpellButton : Component
         spell.button.Object.Get<ButtonSkin>()!.disabledLettering = null;
 
         SceneObject row = spell.button.Object.Layer("Row");
-        row.Add<HorizontalLayout>(layout => (layout.ChildAlignment, layout.Spacing, layout.ControlsWidth) = (Alignment.MiddleCenter, 14, true));
+        row.Add<HorizontalLayout>(layout =>
+            (layout.ChildAlignment, layout.Spacing, layout.ControlsWidth) = (Alignment.MiddleCenter, 14, true));
         spell.spellMagicImage = row.Picture("SpellImage", (0, 0, 92, 92));
         spell.spellMagicImage.Object.Add<LayoutElement>(element => element.PreferredWidth = 92);
         spell.spellNameText = spell.button.Caption();
@@ -70,7 +72,7 @@ public sealed class SpellButton : Component
             (Spell, spellNameText.Text, spellMagicImage.Sprite) = (spell, spell.DisplayName, Sprites.Get(spell.IconAddress));
         }
         if (allowPulse && (isNew || forcePulse) && IsNamed && button.Interactable)
-            pulse.Play(flashColors[spell.TrailColorIndex]);
+            pulse.Play(spellFlashColors[spell.TrailColorIndex]);
         RefreshGlow();
     }
 

@@ -1,0 +1,3 @@
+namespace Game;
+
+public readonly record struct DamageTextEffectContext(DamageTextDisplayController Owner, Label Text, float Damage);

@@ -1,0 +1,8 @@
+namespace Game;
+
+public enum FlyPathType
+{
+    Straight = 0,
+    Parabola = 1,
+    Bezier = 2,
+}
