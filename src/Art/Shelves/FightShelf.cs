@@ -38,8 +38,6 @@ internal sealed class FightShelf : Shelf
             s.Fill(Shape.Circle(x, y, 106), Palette.Ink950.Alpha(.6f));
             s.Piece(x, y, 230, "crossed-chains #C3CBD0 #46525C");
         }).Heavy();
-        Add("fight/damage-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14),
-            Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f }));
         Add("fight/dome/safe", socket, (s, _) => s.Dome(x, y, safe: true)).Bleeds(30).Added();
         Add("fight/dome/danger", socket, (s, _) => s.Dome(x, y, safe: false)).Bleeds(30).Added();
         Add("fight/fuse", fuse, (s, box) => s.Fuse(box, armed: false, usable: true)).Bleeds(28);

@@ -31,7 +31,7 @@ public sealed class Sequence : Tween
     public Sequence AppendInterval(float seconds)
     {
         lastStart = duration;
-        duration += MathF.Max(0, seconds);
+        duration += float.MaxNumber(0, seconds);
         return this;
     }
 
@@ -49,8 +49,11 @@ public sealed class Sequence : Tween
             StartOver();
         float before = shownAt;
         shownAt = seconds;
+        bool wasRunning = IsRunning;
         foreach (Part part in parts)
         {
+            if (wasRunning && !IsRunning)
+                return;
             if (part.Callback is not null)
             {
                 if (part.Start > before && part.Start <= seconds)

@@ -4,6 +4,7 @@ namespace Engine;
 public sealed class Timeline : Component
 {
     private readonly List<Clip> clips = [];
+    private readonly HashSet<string> shownTracks = [];
     private TaskCompletionSource<bool>? playing;
     private double time;
 
@@ -27,10 +28,10 @@ public sealed class Timeline : Component
 
     public IEnumerable<string> Tracks => clips.Select(clip => clip.Track).Distinct();
 
-    /// <summary>Adds a clip that shows its progress from 0 to 1 while the time lies in it, and its ends outside.</summary>
+    /// <summary>Adds a clip that shows its progress from 0 to 1. Before a track's first clip its beginning holds, after a clip its end.</summary>
     public Timeline Add(string track, float start, float seconds, Action<float> show)
     {
-        clips.Add(new Clip(track, start, seconds, show));
+        clips.Insert(clips.FindLastIndex(clip => clip.Start <= start) + 1, new Clip(track, start, seconds, show));
         Duration = MathF.Max(Duration, start + seconds);
         return this;
     }
@@ -62,8 +63,12 @@ public sealed class Timeline : Component
     /// <summary>Shows the state at the present position.</summary>
     public void Evaluate()
     {
+        shownTracks.Clear();
         foreach (Clip clip in clips)
         {
+            bool isFirstOfTrack = shownTracks.Add(clip.Track);
+            if (time < clip.Start && !isFirstOfTrack)
+                continue;
             float progress = clip.Seconds <= 0 ? time >= clip.Start ? 1 : 0 : (float)((time - clip.Start) / clip.Seconds);
             Guard.Run(clip.Show, Math.Clamp(progress, 0, 1));
         }

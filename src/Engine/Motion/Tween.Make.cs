@@ -40,7 +40,7 @@ public abstract partial class Tween
 
     private sealed class ValueTween(float seconds, Action<float> show) : Tween
     {
-        public override float Duration { get; } = MathF.Max(0, seconds);
+        public override float Duration { get; } = float.MaxNumber(0, seconds);
 
         protected override void Apply(float at, bool isNewRound) => show(Duration <= 0 ? 1 : EaseWith(Math.Clamp(at / Duration, 0, 1)));
     }

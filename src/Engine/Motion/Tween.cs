@@ -74,7 +74,7 @@ public abstract partial class Tween
 
     public Tween WithDelay(float seconds)
     {
-        delay = MathF.Max(0, seconds);
+        delay = float.MaxNumber(0, seconds);
         return this;
     }
 

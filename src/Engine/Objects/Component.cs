@@ -36,7 +36,7 @@ public abstract class Component : EngineObject
 
     internal bool IsCreated { get; private set; }
 
-    internal bool IsStarted { get; set; }
+    internal bool IsStarted { get; private set; }
 
     internal int RoutineCount { get; set; }
 
@@ -103,6 +103,17 @@ public abstract class Component : EngineObject
         Guard.Run(OnCreated, GetType().Name);
     }
 
+    internal void Start()
+    {
+        if (IsStarted || !IsRunning || IsDestroyed)
+            return;
+        IsStarted = true;
+        Guard.Run(OnStart, GetType().Name);
+        Guard.Run(StartAsync, GetType().Name);
+
+        void StartAsync() => OnStartAsync().Forget(GetType().Name);
+    }
+
     internal void RefreshRunning()
     {
         bool now = enabled && IsCreated && !IsDestroyed && Object.ActiveInHierarchy;
@@ -131,8 +142,10 @@ public abstract class Component : EngineObject
 
     internal void Finish()
     {
-        if (IsCreated)
-            Guard.Run(OnDestroyed, GetType().Name);
+        if (!IsCreated)
+            return;
+        IsCreated = false;
+        Guard.Run(OnDestroyed, GetType().Name);
     }
 
     private void StopRunning()

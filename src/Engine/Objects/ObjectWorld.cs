@@ -37,10 +37,7 @@ internal sealed class ObjectWorld
     public void RunStarts()
     {
         while (toStart.TryDequeue(out Component? component))
-        {
-            if (!component.IsStarted && component.IsRunning && !component.IsDestroyed)
-                Start(component);
-        }
+            component.Start();
     }
 
     public void RunFixedSteps() => fixedSteps.Run();
@@ -87,22 +84,18 @@ internal sealed class ObjectWorld
             Destroy(toDestroyLater[i].Object, now: false);
             toDestroyLater.RemoveAt(i);
         }
-        for (int i = 0; i < toDestroy.Count; i++)
-            Finish(toDestroy[i]);
-        toDestroy.Clear();
+        // One by one: whoever ends may add others to the list, or take them off it.
+        while (toDestroy is [var next, ..])
+        {
+            toDestroy.RemoveAt(0);
+            Finish(next);
+        }
     }
 
     public void DestroyAll()
     {
         toDestroyLater.Clear();
         DestroyPending();
-    }
-
-    private static void Start(Component component)
-    {
-        component.IsStarted = true;
-        Guard.Run(component.OnStart, component.GetType().Name);
-        Guard.Run(() => component.OnStartAsync().Forget(component.GetType().Name), component.GetType().Name);
     }
 
     private static void MarkDestroyed(SceneObject target)

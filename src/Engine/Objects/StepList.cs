@@ -28,6 +28,8 @@ internal sealed class StepList(ComponentSteps kind, Action<Component> step)
         int count = members.Count;
         for (int i = 0; i < count; i++)
         {
+            // One that came after this frame's starts must not step unstarted.
+            members[i]?.Start();
             if (members[i] is { IsRunning: true, IsDestroyed: false } component)
                 Step(component);
         }

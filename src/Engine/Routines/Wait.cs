@@ -10,7 +10,7 @@ public abstract class Wait
     public static Wait Seconds(float seconds)
     {
         Clock clock = App.Current.Clock;
-        double due = clock.Now + seconds;
+        double due = clock.Now + float.MaxNumber(0, seconds);
         return new Condition(() => clock.Now >= due);
     }
 
@@ -18,7 +18,7 @@ public abstract class Wait
     public static Wait UnscaledSeconds(float seconds)
     {
         Clock clock = App.Current.Clock;
-        double due = clock.UnscaledNow + seconds;
+        double due = clock.UnscaledNow + float.MaxNumber(0, seconds);
         return new Condition(() => clock.UnscaledNow >= due);
     }
 

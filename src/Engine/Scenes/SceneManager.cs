@@ -45,12 +45,11 @@ public sealed partial class SceneManager
 
     public void Unload(Scene scene)
     {
-        if (!loaded.Remove(scene))
+        if (!loaded.Contains(scene))
             return;
-        Empty(scene);
         if (Active == scene)
-            Active = loaded.Count > 0 ? loaded[0] : new Scene("");
-        Guard.Run(SceneUnloaded, scene);
+            Active = loaded.Find(other => other != scene) ?? new Scene("");
+        Drop(scene);
     }
 
     internal void Clear()
@@ -89,12 +88,7 @@ public sealed partial class SceneManager
         if (!onTop)
         {
             foreach (Scene old in AllScenes.Where(old => old != Kept).ToArray())
-            {
-                Empty(old);
-                loaded.Remove(old);
-                if (old.IsLoaded)
-                    Guard.Run(SceneUnloaded, old);
-            }
+                Drop(old);
             Active = scene;
         }
         loaded.Add(scene);
@@ -102,6 +96,14 @@ public sealed partial class SceneManager
         scene.Release();
         Guard.Run(SceneLoaded, scene);
         load.Finish(scene);
+    }
+
+    private void Drop(Scene scene)
+    {
+        Empty(scene);
+        scene.IsLoaded = false;
+        if (loaded.Remove(scene))
+            Guard.Run(SceneUnloaded, scene);
     }
 
     private static void Empty(Scene scene)

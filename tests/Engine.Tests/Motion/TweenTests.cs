@@ -41,6 +41,42 @@ public sealed class TweenTests
     }
 
     [Fact]
+    public void A_sequence_that_its_own_callback_kills_goes_no_further()
+    {
+        using var game = new TestGame();
+        var sequence = new Sequence();
+        sequence.AppendCallback(() => sequence.Kill()).AppendCallback(() => Assert.Fail("called after the end"));
+        game.Step();
+        Assert.False(sequence.Completion.Result);
+    }
+
+    [Fact]
+    public void A_length_that_is_no_number_holds_nobody_up()
+    {
+        using var game = new TestGame();
+        float value = 0;
+        game.Await(Tween.Value(0, 8, float.NaN, x => value = x).WithDelay(float.NaN).Completion, seconds: 1);
+        game.Await(new Sequence().AppendInterval(float.NaN).Completion, seconds: 1);
+        game.Await(new SceneObject().Add<Animator>().StartRoutine(new[] { Wait.Seconds(float.NaN) }.GetEnumerator()).Completion, seconds: 1);
+        Assert.Equal(8, value);
+    }
+
+    [Theory]
+    [InlineData(0, 0)]
+    [InlineData(1.5, 5)]
+    [InlineData(2.5, 10)]
+    [InlineData(3.5, 25)]
+    public void A_track_shows_the_clip_that_began_last(double position, float expected)
+    {
+        using var game = new TestGame();
+        float x = -1;
+        Timeline timeline = new SceneObject().Add<Timeline>().Add("x", 3, 1, t => x = 20 + 10 * t).Add("x", 1, 1, t => x = 10 * t);
+        timeline.Position = position;
+        timeline.Evaluate();
+        Assert.Equal(expected, x);
+    }
+
+    [Fact]
     public void Back_and_forth_returns_and_killing_with_completion_jumps_to_the_end()
     {
         using var game = new TestGame();

@@ -22,6 +22,28 @@ public sealed class ComponentTests
     }
 
     [Fact]
+    public void One_that_comes_in_the_middle_of_a_frame_starts_before_its_late_step()
+    {
+        using var game = new TestGame();
+        var calls = new List<string>();
+        Tween.After(0, () => new SceneObject("newcomer").Add<Recorder>(one => one.Calls = calls));
+        game.Step(2);
+        Assert.Equal("created enabled start late step late", string.Join(' ', calls));
+    }
+
+    [Fact]
+    public void Destructions_that_overlap_reach_everybody_once()
+    {
+        using var game = new TestGame();
+        Recorder[] all = [.. Enumerable.Range(0, 4).Select(_ => new SceneObject().Add<Recorder>())];
+        all[1].WhenDestroyed = all[0].DestroyNow;
+        Array.ForEach(all, one => one.Destroy());
+        all[3].Object.DestroyNow();
+        game.Step();
+        Assert.All(all, one => Assert.Equal("created enabled disabled destroyed", string.Join(' ', one.Calls)));
+    }
+
+    [Fact]
     public void Parts_of_a_template_are_created_together_with_their_values()
     {
         using var game = new TestGame();
@@ -84,6 +106,7 @@ public sealed class ComponentTests
     private sealed class Recorder : Component
     {
         public List<string> Calls = [];
+        public Action? WhenDestroyed;
 
         protected internal override void OnCreated() => Calls.Add("created");
 
@@ -97,7 +120,11 @@ public sealed class ComponentTests
 
         protected internal override void OnDisabled() => Calls.Add("disabled");
 
-        protected internal override void OnDestroyed() => Calls.Add("destroyed");
+        protected internal override void OnDestroyed()
+        {
+            Calls.Add("destroyed");
+            WhenDestroyed?.Invoke();
+        }
     }
 
     private sealed class Failing : Component

@@ -157,7 +157,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     /// <summary>A number on a plate of wax.</summary>
     private static WorldText Plate(SceneObject plate, string text, int order)
     {
-        plate.Show(Sprites.Get("fight/damage-plate"), order);
+        plate.Show(Sprites.Get("ui/wax-plate"), order);
         return plate.At("Text").Print(text, Lettering.Number.At(40).Outlined(3), order + 1);
     }
 
