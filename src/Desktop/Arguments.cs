@@ -17,6 +17,7 @@ internal sealed record Arguments
           --frames N       end after so many frames
           --picture FILE   save the last picture as PNG
           --autoplay N     play by taps from the start until N fights are over
+          --strong         with --autoplay: be a match for every enemy, and end when the run is won
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
@@ -27,6 +28,7 @@ internal sealed record Arguments
 
     public bool IsHeadless { get; private set; }
     public int? Autoplay { get; private set; }
+    public bool IsStrong { get; private set; }
     public int? Fights { get; private set; }
     public bool WantsFaults { get; private set; }
     public bool IsVerbose { get; private set; }
@@ -79,6 +81,9 @@ internal sealed record Arguments
                 break;
             case "--autoplay":
                 Autoplay = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--strong":
+                IsStrong = true;
                 break;
             case "--fights":
                 Fights = (int)Number(option, ValueOf(option, rest), int.MaxValue);

@@ -30,7 +30,7 @@ internal sealed class Session
         foreach (string name in arguments.Taps)
             finger.Tap(name);
         if (arguments.Autoplay is { } fights)
-            autoPlayer = new AutoPlayer(finger, fights);
+            autoPlayer = new AutoPlayer(finger, fights, arguments.IsStrong);
     }
 
     public bool IsOver => app.IsQuitting || frames >= arguments.Frames || HasPlayed;
@@ -51,6 +51,8 @@ internal sealed class Session
         scene = app.Scenes.Active.Name;
         if (finger.IsBusy)
             Log.Error($"[Session] {finger.WaitsFor} was not possible");
+        if (arguments.IsStrong && autoPlayer is { HasWonRun: false })
+            Log.Error("[Session] The strong player has not won the run");
         if (arguments.Picture is not null)
             Save(arguments.Picture);
     }

@@ -130,6 +130,7 @@ public sealed partial class BattleController
         return didDealDamage;
     }
 
-    private Task PlayActionPopAsync() =>
-        currentEnemy != null && currentEnemy.EnemyEffect != null ? Guard.RunAsync(currentEnemy.EnemyEffect.PlayActionPopAsync) : Task.CompletedTask;
+    private Task PlayActionPopAsync() => currentEnemy != null && currentEnemy.EnemyEffect != null
+        ? Guard.RunAsync(currentEnemy.EnemyEffect.PlayActionPopAsync)
+        : Task.CompletedTask;
 }

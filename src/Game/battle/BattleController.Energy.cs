@@ -119,8 +119,11 @@ public sealed partial class BattleController
 
     public static int GetMerchantCrystalScale() => MerchantCrystalPerEnergy;
 
-    public static void GetCostlyPreviousUsedMarksSum(out int previousSum, out bool hasPrevious) =>
-        (previousSum, hasPrevious) = (previousUsedMarksSum.Value ?? 0, previousUsedMarksSum.Value.HasValue);
+    public static void GetCostlyPreviousUsedMarksSum(out int previousSum, out bool hasPrevious)
+    {
+        previousSum = previousUsedMarksSum.Value ?? 0;
+        hasPrevious = previousUsedMarksSum.Value.HasValue;
+    }
 
     public static int GetSelfDestructEnergyCost() => EquippedMarks().Count(mark => mark.boom);
 
@@ -143,16 +146,21 @@ public sealed partial class BattleController
         return value > 0 && float.IsFinite(value) ? (int)value : 0;
     }
 
+    /// <summary>Appends the objects that carry a mark of some value.</summary>
+    public static void FilterPositiveMarks(IEnumerable<SceneObject> source, List<SceneObject> target) =>
+        target.AddRange(source.Where(mark => GetNonNegativeMarkValue(mark.Get<MistNumber>()) > 0));
+
     private static async Task PayInCrystalsAsync(int need)
     {
         int have = Math.Max(0, Run.CrystalCount);
-        DungeonInventoryManager.Instance.LostCrystal(Math.Min(need, have));
-        if (have >= need)
+        int missing = EnergyChange.Of(have, -need).Missing;
+        DungeonInventoryManager.Instance.LostCrystal(need - missing);
+        if (missing == 0)
         {
             Log.Info($"[BattleController] 商人瓶水晶消耗: -{need}（容器OID:{MarkContainerOidMerchant}）");
             return;
         }
-        int healthCost = HealthCostOfCrystals(need - have);
+        int healthCost = HealthCostOfCrystals(missing);
         if (PlayerStatusController.InstanceOrNull is { } player)
             await player.ModifyHealthPoints(-healthCost);
         Log.Info($"[BattleController] 商人瓶水晶不足: 需{need}，现有{have}，扣除生命值 {healthCost}");
@@ -172,7 +180,8 @@ public sealed partial class BattleController
     private static List<ActionPointRecoveryContributor> FirstLargest(List<ActionPointRecoveryContributor> marks) =>
         marks.Count == 0 ? [] : [marks.MaxBy(mark => mark.MarkValue)];
 
-    private static List<MistNumber> EquippedMarks() => WeaponManager.InstanceOrNull is { } weapon ? [.. weapon.GetAllEquippedMarks().Values] : [];
+    private static List<MistNumber> EquippedMarks() =>
+        WeaponManager.InstanceOrNull is { } weapon ? [.. weapon.GetAllEquippedMarks().Values] : [];
 
     private static List<ActionPointRecoveryContributor> CountedInSlots() => Counted(EquippedMarks());
 

@@ -23,8 +23,15 @@ public sealed partial class BattleController
 
     public void ReturnToCombatMap()
     {
-        if (Room.CombatMap is { } map)
-            ReturnToCombatMapAsync(map).Forget();
+        if (Room.CombatMap is not { } map)
+            return;
+        // Saved before the fade: the kill has just been counted for good, and a restart must not offer it again.
+        if (map.LastSelectedNodeId >= 0)
+        {
+            map.CompleteNode(map.LastSelectedNodeId);
+            SaveCheckpoint(RunCheckpointReason.CombatMapNodeCompleted);
+        }
+        ReturnToCombatMapAsync(map).Forget();
     }
 
     public void DeactivateCombatMap() => isCombatMapActive = isMapChoiceOpen = false;
@@ -99,11 +106,6 @@ public sealed partial class BattleController
         await HideWeaponAsync();
         await BehindFadeAsync((presenter, step) => presenter.BattleToCombatMapTransitionAsync(combatMapPanel, step), () =>
         {
-            if (map.LastSelectedNodeId >= 0)
-            {
-                map.CompleteNode(map.LastSelectedNodeId);
-                SaveCheckpoint(RunCheckpointReason.CombatMapNodeCompleted);
-            }
             ActivateCombatMap();
             if (combatMapPanel != null)
             {

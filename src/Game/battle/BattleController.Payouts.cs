@@ -94,11 +94,13 @@ public sealed partial class BattleController
     {
         if (CurrencyFlier is { } animator)
         {
-            Vector3 start = spawnPosition ?? (currentEnemy == null ? ObjectFlyAnimator.SpawnPosition : currentEnemy.Object.Position);
+            Vector3 start = spawnPosition ?? GetCurrentEnemyPositionOrDefault(ObjectFlyAnimator.SpawnPosition);
             await Guard.RunAsync(() => FlyAsync(animator, new KillDropFlyReward(itemOid, displayAmount, presentation), start, burst: null));
         }
         presentation.Complete();
     }
+
+    private Vector3 GetCurrentEnemyPositionOrDefault(Vector3 fallback) => currentEnemy == null ? fallback : currentEnemy.Object.Position;
 
     private static Task FlyAsync(ObjectFlyAnimator animator, KillDropFlyReward flight, Vector3 start, Vector3? burst) =>
         animator.PlayDropAnimationWithConfigAsync(

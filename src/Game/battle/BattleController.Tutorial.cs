@@ -7,7 +7,8 @@ public sealed partial class BattleController
     private const int PauseBeforeChainGuideMs = 200;
 
     /// <summary>The tutorial, while its opening battle is being fought.</summary>
-    private static TutorialManager? RunningTutorial => TutorialManager.InstanceOrNull is { IsOpeningBattleRunning: true } tutorial ? tutorial : null;
+    private static TutorialManager? RunningTutorial =>
+        TutorialManager.InstanceOrNull is { IsOpeningBattleRunning: true } tutorial ? tutorial : null;
 
     private static bool IsOpeningCombatDue => TutorialManager.InstanceOrNull is { } tutorial && tutorial.ShouldRunOpeningCombatTutorial();
 

@@ -46,7 +46,8 @@ public sealed class CombatMapTests
     public void A_room_without_enemies_is_passed()
     {
         using var game = new TestGame();
-        game.Await(StartAsync(Fights.Plain with { BeforeFight = () => (Room.CombatMap, Room.NormalEnemyCount, Room.EliteEnemyCount) = (null, 0, 0) }));
+        Action empty = () => (Room.CombatMap, Room.NormalEnemyCount, Room.EliteEnemyCount) = (null, 0, 0);
+        game.Await(StartAsync(Fights.Plain with { BeforeFight = empty }));
         Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
     }
 

@@ -16,7 +16,8 @@ public sealed class EnergyTests
 
         BattleController.GetActionPointPreviewByContainer(out int shownGain, out int shownPayment);
         Assert.Equal((gain, payment), (shownGain, shownPayment));
-        Assert.Equal(contributors, string.Join(' ', BattleController.GetActionPointRecoveryContributors().Select(mark => mark.MarkValue).Order()));
+        IEnumerable<int> gains = BattleController.GetActionPointRecoveryContributors().Select(mark => mark.MarkValue);
+        Assert.Equal(contributors, string.Join(' ', gains.Order()));
         game.EndTurn();
         Assert.Equal(20 + gain - payment - 1, Player.actionPoint);
     }

@@ -21,6 +21,9 @@ internal static class Fights
         return game;
     }
 
+    /// <summary>Before the fight: the room is played whole, instead of one fight of it.</summary>
+    public static void UseTheRoomsOwnMap() => GameInfoManager.Instance.getCurrentRoomInfo().CombatMap = null;
+
     public static void EndTurn(this TestGame game) => game.Await(BattleArena.EndTurnAsync());
 
     /// <summary>What the enemy loses in one turn.</summary>

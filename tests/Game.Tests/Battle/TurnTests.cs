@@ -54,6 +54,17 @@ public sealed class TurnTests
         Assert.Equal((damage, attackPower, healthPoints), (game.DamageOfTurn(), Player.attackPower, Player.healthPoints));
     }
 
+    [Theory]
+    [InlineData(5)]
+    [InlineData(1)]
+    public void A_burning_mark_never_takes_the_last_hit_point(float before)
+    {
+        using TestGame game = Fights.Start();
+        Player.healthPoints = before;
+        game.Await(GameManager.Instance.HandleBurn(Hand[0]));
+        Assert.Equal((1, 1.5f), (Player.healthPoints, Player.tempAttackMultiplier));
+    }
+
     [Fact]
     public void Ending_the_turn_counts_once_and_also_just_before_the_enemy_is_done()
     {

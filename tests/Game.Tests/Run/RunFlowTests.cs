@@ -141,10 +141,13 @@ public sealed class RunFlowTests
         Assert.Equal(0, answers);
     }
 
-    [Fact]
-    public void A_pause_lasts_until_its_last_owner_has_left_or_is_gone()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_pause_lasts_until_its_last_owner_has_left_or_is_gone(bool isRoomOver)
     {
         using TestGame game = Fights.Start();
+        Current.IsInFinalLand = isRoomOver;
         Component first = new SceneObject().Add<CanvasGroup>(), second = new SceneObject().Add<CanvasGroup>();
         GameManager.Instance.PauseGame(first);
         GameManager.Instance.PauseGame(second);

@@ -22,6 +22,10 @@ public sealed partial class PlayerController
         return enemy.GetTargetChild() is { } child ? child.GetIconWorldCenter() : enemy.GetParentIconCenter();
     }
 
+    /// <summary>A trail for each mark that self-destructs, or else a single plain one.</summary>
+    private static List<ColorType> TrailColorsOf(IEnumerable<MistNumber> marks) =>
+        [.. marks.Where(mark => mark.boom).Select(mark => mark.colorType).DefaultIfEmpty(ColorType.None)];
+
     private async Task FlyTrailsAsync(Vector3 start, Vector3 target, List<ColorType> colors, SpellVisualState spell)
     {
         Vector3 end = Enemy == null ? start : target;
@@ -73,9 +77,9 @@ public sealed partial class PlayerController
     {
         if (Enemy is not { } enemy)
             return Task.CompletedTask;
-        var done = new TaskCompletionSource();
-        screen.StartAttackToEnemy(totalDamage, damageLevel, ShakeTarget, () => done.TrySetResult());
-        return Time.Until(() => done.Task.IsCompleted || screen == null);
+        bool isDone = false;
+        screen.StartAttackToEnemy(totalDamage, damageLevel, ShakeTarget, () => isDone = true);
+        return Time.Until(() => isDone || screen == null);
 
         void ShakeTarget() =>
             BattleEffectController.Instance.EnemyGetHurtEffect(enemy.GetTargetChild() is { } child ? child.Object : enemy.Object);

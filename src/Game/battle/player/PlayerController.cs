@@ -33,7 +33,8 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
 
     /// <summary>The attack of a turn. Whatever fails in it, it is cleaned up and the battle learns of its end.</summary>
     /// <returns>Nothing when the run ended before the damage was worked out.</returns>
-    public async Task<DamageContext?> AttackEnemyWithWeaponSystem(bool extraTurn = false, float extraPowerMultiplier = 1, object[]? extraArgs = null)
+    public async Task<DamageContext?> AttackEnemyWithWeaponSystem(
+        bool extraTurn = false, float extraPowerMultiplier = 1, object[]? extraArgs = null)
     {
         bool runGoesOn = true;
         try
@@ -41,7 +42,7 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
             ActionManager.Instance.ApplyAllEffects();
             Dictionary<int, MistNumber> marks = WeaponManager.InstanceOrNull is { } weapon ? weapon.GetAllEquippedMarks() : [];
             PrepareBlackenedMarksBeforeSoulRelease(marks);
-            List<ColorType> trailColors = [.. marks.Values.Where(mark => mark.boom).Select(mark => mark.colorType).DefaultIfEmpty(ColorType.None)];
+            List<ColorType> trailColors = TrailColorsOf(marks.Values);
 
             await Guard.RunAsync(() => OnSoulReleaseActions.InvokeTriggers(marks));
             runGoesOn = !IsDestroyed && await BattleController.Instance.AwaitCombatResolutionsAsync();
@@ -57,12 +58,7 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
         }
         finally
         {
-            if (!IsDestroyed)
-            {
-                CleanupAttackResolutionState();
-                if (runGoesOn)
-                    ReportAttackEnd(extraTurn);
-            }
+            EndAttack(extraTurn, runGoesOn);
         }
     }
 
@@ -77,13 +73,12 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
             DamageImpactTier tier = BattleViews.Screen is { } screen ? screen.ResolveDamageImpactTier(damage) : DamageImpactTier.Tier1;
             ShowMagicPopups(extraArgs, extraPowerMultiplier);
             await PlaySpellAsync(total, CalculateDamageLevel(total));
-            if (Chance.Rules.Value() < PlayerStatusController.Instance.accurate)
+            if (!IsDestroyed && PlayerStatusController.InstanceOrNull is { } player && Chance.Rules.Value() < player.accurate)
                 await BattleController.Instance.DoDamageCalculationEnemy(damage, tier);
         }
         finally
         {
-            CleanupAttackResolutionState();
-            ReportAttackEnd(extraTurn);
+            EndAttack(extraTurn);
         }
     }
 
@@ -126,8 +121,7 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
 
     public Task PlayerMoveAsync(Vector3 targetPos)
     {
-        // TODO: a spell is available while the element magic holds an element, once there is element magic.
-        BattleViews.OnScreen(screen => screen.CheckMagicSpell(canClick: false, isAvailable: false));
+        BattleViews.OnScreen(screen => screen.CheckMagicSpell(canClick: false, isAvailable: MagicManager.Instance.StoredElements.Count > 0));
         BattleController.Instance.SetPlayerLocation(BattleController.Instance.GetAreaFromPosition(targetPos));
         return Task.CompletedTask;
     }
@@ -172,9 +166,12 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
     }
 
     /// <summary>An extra attack leaves the turn open, unless somebody fell.</summary>
-    private static void ReportAttackEnd(bool extraTurn)
+    private void EndAttack(bool extraTurn, bool runGoesOn = true)
     {
-        if (BattleController.InstanceOrNull is { } battle && (!extraTurn || battle.IsEnemyBeaten() || IsPlayerDown))
+        if (IsDestroyed)
+            return;
+        CleanupAttackResolutionState();
+        if (runGoesOn && BattleController.InstanceOrNull is { } battle && (!extraTurn || battle.IsEnemyBeaten() || IsPlayerDown))
             battle.HandlePlayerAttackResolution();
     }
 }

@@ -10,7 +10,8 @@ public sealed partial class PlayerStatusController
     public Task DeathSequenceEnded => deathSequenceTask ?? Task.CompletedTask;
 
     public static bool ShouldDeferDeathForCurrentBattleState() =>
-        BattleController.InstanceOrNull is { } battle && battle.GetCurrentState() is BattleState.PlayerAttackTurn or BattleState.DamageResolution;
+        BattleController.InstanceOrNull is { } battle
+        && battle.GetCurrentState() is BattleState.PlayerAttackTurn or BattleState.DamageResolution;
 
     /// <summary>Settles a death that was put off; true when the player died.</summary>
     public async Task<bool> ResolvePlayerTurnDeathIfNeededAsync()

@@ -63,11 +63,13 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
 
     private static bool IsEnergyLocked => TutorialManager.Holds(TutorialLockKey.Energy);
 
+    public static bool IsSceneOpen(string sceneName) => App.Current.Scenes.Loaded.Any(scene => scene.Name == sceneName);
+
     public void ModifyAttackPower(float value)
     {
         float before = attackPower;
         float after = attackPower = MathF.Max(LeastAttackPower, before + value);
-        OnAttackChangeAction?.Invoke(after);
+        Guard.Run(OnAttackChangeAction, after);
         Listeners.AttackPower?.Invoke(attackPower, after - before);
     }
 
@@ -125,12 +127,11 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
             return;
         }
 
-        int sum = actionPoint + value;
-        actionPoint = Math.Clamp(sum, 0, maxActionPoint);
-        if (sum < 0)
+        (actionPoint, int missing) = EnergyChange.Of(actionPoint, value, maxActionPoint);
+        if (missing > 0)
         {
-            Log.Info($"[PlayerStatusController] 行动点不足！缺少 {-sum} 点，扣除 {-sum} 点生命值");
-            await ModifyHealthPoints(sum);
+            Log.Info($"[PlayerStatusController] 行动点不足！缺少 {missing} 点，扣除 {missing} 点生命值");
+            await ModifyHealthPoints(-missing);
         }
         Listeners.ActionPoint?.Invoke(actionPoint, maxActionPoint, value);
         Log.Info($"[PlayerStatusController] 行动点变化: {value}，当前: {actionPoint}");

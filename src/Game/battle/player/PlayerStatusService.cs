@@ -6,9 +6,13 @@ namespace Game;
 public static class PlayerStatusService
 {
     /// <summary>Nothing when the service does not answer.</summary>
-    public static async Task<PlayerStatusModel?> QueryPlayerStatus()
+    public static async Task<PlayerStatusModel?> QueryPlayerStatus() =>
+        await PlayerStatusApi.queryPlayerStatus() is { } reply ? ReadResponse($"{reply["responseData"]}") : null;
+
+    /// <summary>Nothing when the service's envelope holds no data.</summary>
+    public static PlayerStatusModel? ReadResponse(string responseData)
     {
-        if (await PlayerStatusApi.queryPlayerStatus() is not { } reply || JsonNode.Parse($"{reply["responseData"]}")?["data"] is not JsonObject data)
+        if (JsonNode.Parse(responseData)?["data"] is not JsonObject data)
             return null;
         PlayerStatusModel model = convertObjectToModel(data["status"] as JsonObject ?? []);
         model.equipementIds = ConvertToEquipVarList(data["equippedList"] as JsonArray ?? []);

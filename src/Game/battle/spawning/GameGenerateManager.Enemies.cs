@@ -17,7 +17,7 @@ public sealed partial class GameGenerateManager
             enemy = Templates.Create(ENEMY_COMMON_PREFAB_PATH, BuildBareEnemy);
         NormalEnemyStatus data = enemy.Get<NormalEnemyStatus>()!;
         data.Apply(record);
-        TryCreate($"{enemyOId}", $"Failed to load special enemy prefab: oid={enemyOId}, key={enemyOId}", enemy);
+        InitializeSpecialPrefab(enemy, enemyOId);
 
         if (fireGeneratedEvent)
             InvokeEnemyGeneratedActionsSafely(data).Forget();
@@ -48,6 +48,9 @@ public sealed partial class GameGenerateManager
 
     private static IReadOnlyList<EnemyJsonData> EnemiesOf(EnemyCategory category) =>
         EnemyDataLoader.GetEnemyDataByCategoryAndLocation(category, Location);
+
+    private static void InitializeSpecialPrefab(SceneObject enemy, int oid) =>
+        TryCreate($"{oid}", $"Failed to load special enemy prefab: oid={oid}, key={oid}", enemy);
 
     private static void BuildBareEnemy(SceneObject root)
     {

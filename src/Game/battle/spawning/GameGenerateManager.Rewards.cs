@@ -8,7 +8,8 @@ public sealed partial class GameGenerateManager
     private static Vector3 InFrontOfGround => new(0, 0, -1);
 
     /// <param name="position">Used only when the scene has no root for rewards.</param>
-    public SceneObject? SpawnReward(DropType type, Vector3? position = null, BuffType buffType = default, bool isFirst = false, int rewardIndex = 0)
+    public SceneObject? SpawnReward(
+        DropType type, Vector3? position = null, BuffType buffType = default, bool isFirst = false, int rewardIndex = 0)
     {
         SceneObject? reward = CreateReward(RewardAddressOf(type), $"Reward prefab not loaded for {type}, 请先调用 LoadRewardPrefabs()", position);
         if (reward == null)
@@ -42,14 +43,7 @@ public sealed partial class GameGenerateManager
         if (CreateReward(MarkRewardAddress, $"Failed to load mark reward prefab: {MarkRewardAddress}", position: null) is not { } reward)
             return null;
         if (reward.Parent != null && BattleEffectController.InstanceOrNull is { } presenter)
-        {
-            float hole = presenter.spawnRewardPosOffsetRadius;
-            reward.LocalPosition = InFrontOfGround with
-            {
-                X = SimpleTransformConverter.GetRandomOffsetWithHole(presenter.spawnRewardPosXOffsetMin, presenter.spawnRewardPosXOffsetMax, hole, 0),
-                Y = SimpleTransformConverter.GetRandomOffsetWithHole(presenter.spawnRewardPosYOffsetMin, presenter.spawnRewardPosYOffsetMax, hole, 0),
-            };
-        }
+            reward.LocalPosition = AroundTheRewards(presenter);
         if (reward.Get<RewardItemClickCtrl>() is { } tap)
             tap.InitMarkReward();
         return reward;
@@ -68,6 +62,18 @@ public sealed partial class GameGenerateManager
         if (panel != null && panel.Get<RoomSelectController>() is { } cards)
             cards.InitializeSlots();
         return panel;
+    }
+
+    private static Vector3 AroundTheRewards(BattleEffectController presenter)
+    {
+        return InFrontOfGround with
+        {
+            X = Offset(presenter.spawnRewardPosXOffsetMin, presenter.spawnRewardPosXOffsetMax),
+            Y = Offset(presenter.spawnRewardPosYOffsetMin, presenter.spawnRewardPosYOffsetMax),
+        };
+
+        float Offset(float min, float max) =>
+            SimpleTransformConverter.GetRandomOffsetWithHole(min, max, presenter.spawnRewardPosOffsetRadius, 0);
     }
 
     private SceneObject? CreateReward(string address, string complaint, Vector3? position)

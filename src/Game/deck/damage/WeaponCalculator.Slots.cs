@@ -77,40 +77,15 @@ public sealed partial class WeaponCalculator
         if (type == NumberType.Iron)
             return;
 
-        int rolledLucky = GameManager.InstanceOrNull is { } flow ? await RunMechanismAsync(flow, type, mark) : 0;
+        int rolledLucky = GameManager.InstanceOrNull is { } flow ? await flow.HandleNumberTypeAsync(type, mark) : 0;
+        if (type == NumberType.Boom)
+            mark.boom = true;
         await OnEffectTriggeredActions.InvokeTriggers(type);
         PlayBeatSfx();
         if (view != null)
             view.ShowBeatPopup(
                 MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLucky), MarkDialogStaticConfig.GetThemeColor(type));
         await BeatDelay(ACCENT_BEAT_MS);
-    }
-
-    /// <summary>Answers with the roll of a lucky mark.</summary>
-    private static async Task<int> RunMechanismAsync(GameManager flow, NumberType type, MistNumber mark)
-    {
-        switch (type)
-        {
-            case NumberType.Electro:
-                flow.HandleElectro(mark);
-                break;
-            case NumberType.Burn:
-                await flow.HandleBurn(mark);
-                break;
-            case NumberType.Heal:
-                await flow.HandleHeal(mark);
-                break;
-            case NumberType.Lucky:
-                return await flow.HandleLucky(mark);
-            case NumberType.Blackened:
-                flow.HandleBlackened(mark);
-                break;
-            case NumberType.Boom:
-                await flow.HandleBoomAsync(mark);
-                mark.boom = true;
-                break;
-        }
-        return 0;
     }
 
     private static async Task TriggerSlotDebuffEffectAsync(WeaponSlot slot)

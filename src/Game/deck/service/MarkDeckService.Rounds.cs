@@ -139,11 +139,5 @@ public sealed partial class MarkDeckService
     }
 
     /// <summary>Gold marks pay for being left in the hand.</summary>
-    private Task PayGoldMarksAsync()
-    {
-        int count = Hand.Count(mark => mark.numberEffect == NumberEffect.Gold);
-        return count == 0
-            ? Task.CompletedTask
-            : MarkCrystalRewardService.GrantAndPresentAsync(MarkRewardValues.CalculateGoldReward(count), count, null, "Gold mark reward");
-    }
+    private Task PayGoldMarksAsync() => MarkCrystalRewardService.PayGoldMarksAsync(Hand.Count(mark => mark.numberEffect == NumberEffect.Gold));
 }

@@ -8,4 +8,8 @@ public static class MarkCrystalRewardService
         Guard.RunAsync(() => sourceWorldPosition is { } position
             ? CrystalGainPresenter.GainNormalFromWorldAsync(crystalReward, position, iconCount)
             : CrystalGainPresenter.GainNormalFromBottleAsync(crystalReward, iconCount), failureContext);
+
+    /// <summary>Gold marks pay for being left unplayed.</summary>
+    public static Task PayGoldMarksAsync(int count) =>
+        count < 1 ? Task.CompletedTask : GrantAndPresentAsync(MarkRewardValues.CalculateGoldReward(count), count, null, "Gold mark reward");
 }

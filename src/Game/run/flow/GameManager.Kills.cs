@@ -46,17 +46,20 @@ public sealed partial class GameManager
     /// <summary>Counts the kill, and leads back to the map, on to the next enemy or out of the room.</summary>
     public async Task OnEnemyDeadAsync()
     {
-        // A room without a fight ends this way too.
+        bool wasElite = IsEliteEnemy();
+        Room.CurrentMinionEnemyIndex++;
+        if (wasElite && AlchemyWorkshopManager.IsCompleted(EliteGoldRecipe))
+            await PayEliteBonusAsync();
+        if (IsDestroyed)
+            return;
+
+        // Nothing is awaited between this count and the checkpoint. A room without a fight ends this way too.
         if (Room.HasCombat)
         {
             Run.KilledEnemyNum++;
             Guard.Run(IncrementTotalKillCount);
         }
-        bool wasElite = IsEliteEnemy();
-        Room.CurrentMinionEnemyIndex++;
-        if (wasElite && AlchemyWorkshopManager.IsCompleted(EliteGoldRecipe))
-            await PayEliteBonusAsync();
-        if (IsDestroyed || PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
+        if (PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
             return;
 
         if (IsBossRoom())
@@ -73,6 +76,7 @@ public sealed partial class GameManager
     {
         int total = int.TryParse(CommonMapDataApi.GetString(TotalKillCountKey, "0"), out int stored) ? stored : 0;
         CommonMapDataApi.SetString(TotalKillCountKey, $"{total + 1}");
+        SaveController.MarkAsSaveIsRequired();
     }
 
     private static int UnbrokenChainBonus(NormalEnemyStatus enemy)
@@ -107,7 +111,13 @@ public sealed partial class GameManager
     private async Task FinishBossRoomAsync()
     {
         Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
-        Guard.Run(() => Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated));
+        Guard.Run(SaveBossDefeatCheckpoint);
         await PassToNextRoomAsync();
+    }
+
+    private static void SaveBossDefeatCheckpoint()
+    {
+        Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated);
+        SaveController.Save(forceSave: true);
     }
 }

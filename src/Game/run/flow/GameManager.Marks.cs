@@ -18,6 +18,32 @@ public sealed partial class GameManager
     /// <summary>The player ends the turn.</summary>
     public void AttackEnemy() => BattleController.Instance.AttackEnemy();
 
+    /// <returns>The roll of a lucky mark; 0 for any other.</returns>
+    public async Task<int> HandleNumberTypeAsync(NumberType type, MistNumber mark)
+    {
+        switch (type)
+        {
+            case NumberType.Electro:
+                HandleElectro(mark);
+                break;
+            case NumberType.Burn:
+                await HandleBurn(mark);
+                break;
+            case NumberType.Heal:
+                await HandleHeal(mark);
+                break;
+            case NumberType.Lucky:
+                return await HandleLucky(mark);
+            case NumberType.Blackened:
+                HandleBlackened(mark);
+                break;
+            case NumberType.Boom:
+                await HandleBoomAsync(mark);
+                break;
+        }
+        return 0;
+    }
+
     public void HandleNormal(MistNumber mark)
     {
     }

@@ -25,6 +25,8 @@ public sealed partial class GameManager
 
     public NumberEffect GetNumberEffect() => RollAmong(Run.UnlockNumberEffectList, Run.NumberMarkEffectProbability, NumberEffect.Default);
 
+    public ActionStatus GetActionChoice() => Chance.Rules.Pick([ActionStatus.StrongAttack, ActionStatus.ArmorBreak, ActionStatus.Charge]);
+
     /// <summary>Rolls an offer of marks for each of the two mark modes.</summary>
     public void GenerateCurrentActionMarkEntities(int count)
     {
@@ -53,7 +55,8 @@ public sealed partial class GameManager
         return Run.MarkSort switch { 0 => Chance.Rules.Pick(candidates), 1 => candidates[0], 2 => candidates[^1], _ => new MarkEntity() };
     }
 
-    private static MarkEntity NewPlainMark() => new() { colorType = (ColorType)Chance.Rules.Range(0, ColorCount), markNumber = DefaultMarkNumber };
+    private static MarkEntity NewPlainMark() =>
+        new() { colorType = (ColorType)Chance.Rules.Range(0, ColorCount), markNumber = DefaultMarkNumber };
 
     private static bool RollPercent(int percent) => Chance.Rules.Range(0, 100) < percent;
 

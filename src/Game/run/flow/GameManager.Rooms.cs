@@ -27,8 +27,20 @@ public sealed partial class GameManager
     private static Task<bool> TryRestoreFinalLandCheckpointAsync() =>
         Task.FromResult(Run.GameSaveData.RestorePhase is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop);
 
-    // TODO: the player picks a card; until then the first one with a fight is taken.
     private async Task PassToNextRoomAsync()
+    {
+        try
+        {
+            await TakeFirstCardAsync();
+        }
+        catch (Exception failure)
+        {
+            await GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the next room failed.", failure);
+        }
+    }
+
+    // TODO: the player picks a card; until then the first one with a fight is taken.
+    private async Task TakeFirstCardAsync()
     {
         if (IsBossRoom() && Run.GameSaveData.RoomIndex >= GameInfoManager.FinalRoomIndex)
         {
@@ -40,14 +52,7 @@ public sealed partial class GameManager
         if (IsDestroyed || IsRunTerminating)
             return;
         List<RoomSelectParam> cards = Room.ToChooseRoomCategoryList;
-        try
-        {
-            await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]);
-        }
-        catch (Exception failure)
-        {
-            await GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the next room failed.", failure);
-        }
+        await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]);
     }
 
     private async Task<bool> SelectNextRoomCoreAsync(RoomSelectParam card)

@@ -28,7 +28,7 @@ public sealed partial class GameManager
         bool wasRoomOver = await TryRestoreFinalLandCheckpointAsync();
         GameInfoManager.CompleteDungeonRunRestore();
         if (wasRoomOver)
-            await PassToNextRoomAsync();
+            await TakeFirstCardAsync();
         else
             BattleController.Instance.StartBattle();
     }
@@ -45,17 +45,21 @@ public sealed partial class GameManager
     /// <summary>Halts play until the owner resumes it or is gone. Several owners may hold it at once.</summary>
     public void PauseGame(Component owner)
     {
-        pauseOwners.Add(owner);
+        if (pauseOwners.Count == 0)
+            speedBeforePause = Time.Scale;
+        if (!pauseOwners.Contains(owner))
+            pauseOwners.Add(owner);
         Time.Scale = 0;
     }
 
     public void ResumeGame(Component owner)
     {
-        pauseOwners.Remove(owner);
+        if (pauseOwners.Remove(owner) && pauseOwners.Count == 0)
+            Time.Scale = speedBeforePause;
         ApplySettingsGameSpeed();
     }
 
-    /// <summary>In a run, the player's animation speed is the speed of time.</summary>
+    /// <summary>In a run, the player's animation speed is the speed of time. The end of a room keeps the speed that it has.</summary>
     public void ApplySettingsGameSpeed()
     {
         if (pauseOwners.Count == 0 && !Run.IsInFinalLand)
@@ -76,8 +80,8 @@ public sealed partial class GameManager
 
     protected override void OnStep()
     {
-        if (pauseOwners.Count > 0 && pauseOwners.RemoveWhere(owner => owner == null) > 0)
-            ApplySettingsGameSpeed();
+        if (pauseOwners.FindIndex(owner => owner == null) is var gone and >= 0)
+            ResumeGame(pauseOwners[gone]);
     }
 
     protected override void OnDestroyed()

@@ -13,7 +13,8 @@ public sealed partial class GameManager : GameManagerBase<GameManager>
     /// <summary>Awaited one by one just before the run starts.</summary>
     public Func<Task>? OnStartGameActions;
 
-    private readonly HashSet<Component> pauseOwners = [];
+    private readonly List<Component> pauseOwners = [];
+    private float speedBeforePause;
     private Task<bool>? _selectNextRoomTask;
     private bool isSettling;
 

@@ -18,16 +18,16 @@ public readonly record struct EnergyPreviewData
     public int Cost => Consume + Extra;
 
     /// <summary>The part of the cost that can be paid.</summary>
-    public int DisplayedSpend => Math.Min(Available, Cost);
-    public int FinalAp => Available - DisplayedSpend;
+    public int DisplayedSpend => Cost - Paid.Missing;
+    public int FinalAp => Paid.Left;
     public int EnergyDeduct => Math.Max(0, CurrentAp - FinalAp);
-    public int HpDeduct => IsCrystalMode ? BattleController.HealthCostOfCrystals(Cost - DisplayedSpend) : Cost - DisplayedSpend;
+    public int HpDeduct => IsCrystalMode ? BattleController.HealthCostOfCrystals(Paid.Missing) : Paid.Missing;
 
     /// <summary>All that the player stands to lose.</summary>
     public (int Spend, int Energy, int Health) Consequence => (DisplayedSpend, EnergyDeduct, HpDeduct);
 
     // The gain is cut at the maximum before anything is paid.
-    private int Available => (int)Math.Min((long)CurrentAp + Recovery, MaxAp);
+    private EnergyChange Paid => EnergyChange.Of(EnergyChange.Of(CurrentAp, Recovery, MaxAp).Left, -Cost);
 
     public static EnergyPreviewData InEnergy(EnergyBill bill, int energy, int maxEnergy) => Of(bill, energy, maxEnergy, 1);
 

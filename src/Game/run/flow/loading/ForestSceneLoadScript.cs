@@ -46,12 +46,17 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             Run.GameSaveData.IsNewGame = false;
             GameInfoManager.Instance.ResetTempRoomMarkEntities();
         }
+        addEquippedBuff();
+    }
+
+    protected override void OnDestroyed() => LoadingBackgroundSessionState.EndChain();
+
+    private static void addEquippedBuff()
+    {
         foreach (BuffBase buff in PlayerStatusManager.Instance.getEquippedBuff())
             BuffManager.Instance.AddBuff(buff);
         GameInfoManager.Instance.RestoreBuff();
     }
-
-    protected override void OnDestroyed() => LoadingBackgroundSessionState.EndChain();
 
     private async Task SetUpAsync(bool isRestored)
     {
@@ -61,7 +66,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         screen.Progress = 0.3f;
         await GameGenerateManager.Instance.LoadCommonPrefab();
         screen.Progress = ContentLoadStart;
-        await LoadContentSceneAsync();
+        await UpdateProgressAsync(App.Current.Scenes.Load(nameof(SceneName.ForestContentScene), onTop: true)!);
         screen.Progress = 1;
         await EnsureInitialBackgroundLoadedAsync();
         if (IsDestroyed)
@@ -71,12 +76,14 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         if (!isRestored || !TryQueueInitialMapCoverRelease())
             HideLoadingCanvasAndReleaseReferences();
         MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
-        await ApplyStartEffectsAsync();
+        RegisterSpiritEffects();
+        // TODO: the magic scents apply their effects here, once there are scents.
+        foreach (Func<Task> start in Delegate.EnumerateInvocationList(GameManager.Instance.OnStartGameActions))
+            await Guard.RunAsync(start);
     }
 
-    private async Task LoadContentSceneAsync()
+    private async Task UpdateProgressAsync(SceneLoad load)
     {
-        SceneLoad load = App.Current.Scenes.Load(nameof(SceneName.ForestContentScene), onTop: true)!;
         for (; !load.IsDone; await Time.NextFrame())
             screen.Approach(float.Lerp(ContentLoadStart, 1, load.Progress / 2), speed: 5);
         await load;
@@ -96,19 +103,16 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             Log.Warning("[ForestSceneLoadScript] 等待 InfiniteBackground 注册超时，跳过初始背景等待。");
             return;
         }
-        BackgroundType ground = BattleEffectController.GetInitialRoomBackgroundType(GameInfoManager.Instance.getCurrentRoomInfo().RoomType);
-        await presenter.backgroundManager.ChangeLocationAsync(Run.CurrentGameData.CurrentLocation, GameInfoManager.Instance.IsBossRoom(), ground);
+        RoomType kind = GameInfoManager.Instance.getCurrentRoomInfo().RoomType;
+        BackgroundType ground = BattleEffectController.GetInitialRoomBackgroundType(kind);
+        await presenter.backgroundManager.ChangeLocationAsync(Run.CurrentGameData.CurrentLocation, kind == RoomType.BOSS, ground);
     }
 
-    // TODO: the magic scents apply their effects before the start callbacks, once there are scents.
-    private static async Task ApplyStartEffectsAsync()
+    private static void RegisterSpiritEffects()
     {
-        GameManager flow = GameManager.Instance;
-        flow.OnStartGameActions = null;
+        GameManager.Instance.OnStartGameActions = null;
         foreach (SpiritSO spirit in Run.Spirits)
             spirit.ActiveSpiritEffect();
-        foreach (Func<Task> start in flow.OnStartGameActions?.GetInvocationList().Cast<Func<Task>>() ?? [])
-            await Guard.RunAsync(start);
     }
 
     /// <summary>A run that opens on a map keeps the loading screen until the map stands.</summary>

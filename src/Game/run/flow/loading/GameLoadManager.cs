@@ -34,7 +34,7 @@ public sealed class GameLoadManager : Component
     }
 
     /// <summary>Clears the last run away and takes over what was chosen for the next.</summary>
-    public static Task PrepareNewRunAsync()
+    public static Task startGame()
     {
         RogueActionHandler.ResetPriorityActionSequences();
         GameInfoManager.Instance.PrepareFreshRunState();
@@ -67,21 +67,26 @@ public sealed class GameLoadManager : Component
     {
         LoadingBackgroundSessionState.BeginChain(RunLoadingScreen.BackdropCount);
         screen.ApplySharedLoadingBackground();
+        await StartGame();
+    }
+
+    private async Task StartGame()
+    {
         AudioManager.PlayRoomSelectBgm();
         EnsureRunModel();
-
         bool isNew = Run.GameSaveData is { IsNewGame: true } or { IsCompleted: true, HasPendingSettlementReward: false };
         try
         {
-            await ShowProgressAsync(isNew ? PrepareNewRunAsync() : restoreGame());
+            await ShowProgressAsync(isNew ? startGame() : restoreGame());
             await LoadRunSceneAsync();
         }
         catch (Exception failure)
         {
             screen.Progress = 1;
-            bool wasCanceled = failure is OperationCanceledException;
-            string message = $"{(isNew ? "Start" : "Restore")} game task {(wasCanceled ? "was canceled" : "failed")}.";
-            await HandleLoadFailureAndReturnToHall(message, wasCanceled ? null : failure);
+            if (failure is OperationCanceledException)
+                await HandleLoadFailureAndReturnToHall(isNew ? "Start game task was canceled." : "Restore game task was canceled.", null);
+            else
+                await HandleLoadFailureAndReturnToHall(isNew ? "Start game task failed." : "Restore game task failed.", failure);
         }
     }
 

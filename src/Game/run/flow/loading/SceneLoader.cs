@@ -23,9 +23,3 @@ public abstract class SceneLoader<T> : GameManagerBase<T> where T : SceneLoader<
         }
     }
 }
-
-/// <summary>The loader of a scene that is loaded alone.</summary>
-public sealed class LoaderManager : SceneLoader<LoaderManager>;
-
-/// <summary>The loader of the content scene, which stands beside that of the run's scene.</summary>
-public sealed class ForestContentLoaderManager : SceneLoader<ForestContentLoaderManager>;

@@ -3,8 +3,8 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>The two scenes of a run: its controllers and screens, and on top of them the world in which it is fought.</summary>
 public static class DungeonScenes
 {
-    /// <summary>The best three marks of the first bottle cost about 8 more than the rest brings back: enough to play them through room 1.</summary>
-    private const int StartingEnergy = 30;
+    /// <summary>The best three marks of the first bottle cost about 8 more than the rest brings back; room 1 takes up to 8 turns.</summary>
+    private const int StartingEnergy = 60;
 
     private static Vector3 EnemyPlace => new(0, 4.5f, 0);
     private static Vector3 RewardPlace => new(0, -4.1f, 0);
@@ -51,6 +51,7 @@ public static class DungeonScenes
         Add<PlayerController>(scene);
         Add<PlayerEventHandler>(scene);
         Add<ActionManager>(scene);
+        Add<MagicManager>(scene);
 
         Add<MarkDeckService>(scene);
         Add<WeaponManager>(scene);

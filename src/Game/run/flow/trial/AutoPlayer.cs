@@ -6,13 +6,15 @@ namespace Game;
 /// Plays the real game by taps and drags on what a player sees: through consent and login, then fight after fight with the
 /// highest marks that the energy pays for, and into a new run after a death. Getting stuck is an error in the log.
 /// </summary>
-public sealed class AutoPlayer(Finger finger, int fights)
+/// <param name="isStrong">Is given what it takes to beat any enemy in a few turns, and stops when the run is won.</param>
+public sealed class AutoPlayer(Finger finger, int fights, bool isStrong = false)
 {
     /// <summary>Seconds in which a player would expect to be asked for something.</summary>
     private const float Patience = 40;
 
     /// <summary>No fight takes so many drags and taps, unless they lead nowhere.</summary>
     private const int MostGesturesAFight = 400;
+    private const float StrongHealthPoints = 999;
 
     /// <summary>The first of these that answers is tapped.</summary>
     private static readonly string[] wayOn = ["AgreeButton", "LoginButton", "StartButton", RunEndCurtain.ContinueButton];
@@ -26,12 +28,15 @@ public sealed class AutoPlayer(Finger finger, int fights)
 
     public int Lost { get; private set; }
 
-    public bool IsOver => isStuck || Won + Lost >= fights;
+    public bool HasWonRun { get; private set; }
+
+    public bool IsOver => isStuck || Won + Lost >= fights || isStrong && HasWonRun;
 
     /// <summary>To be called before each frame of the game.</summary>
     public void Step()
     {
         CountFight();
+        HasWonRun |= BattleArena.HasRunEndedBy(SettlementTriggerType.Completed);
         if (IsOver)
             return;
         if (!finger.IsBusy && (TapWayOn() || PlayTurn()))
@@ -58,6 +63,8 @@ public sealed class AutoPlayer(Finger finger, int fights)
         if (!isAsked || !Finger.CanTap(SpellButton.ButtonName))
             return false;
         fight ??= (GameManager.Instance, GamePlayInfo.Current.KilledEnemyNum);
+        if (isStrong)
+            Strengthen();
         foreach (MistNumber mark in BattleArena.Hand.Where(CanAfford).OrderByDescending(mark => mark.finalValue))
         {
             if (OpenSlots(mark).MaxBy(slot => slot.PredictedDamage) is not { } slot)
@@ -67,6 +74,14 @@ public sealed class AutoPlayer(Finger finger, int fights)
         }
         finger.Tap(SpellButton.ButtonName);
         return true;
+    }
+
+    // Half of the enemy in a turn: it gets to strike back.
+    private static void Strengthen()
+    {
+        BattleArena.Player.healthPoints = BattleArena.Player.maxHealthPoints = StrongHealthPoints;
+        BattleArena.Player.attackPower = MathF.Ceiling(BattleArena.Enemy.BasicData.maxHealthPoint / 2);
+        BattleViews.OnScreen(screen => screen.ShowAllNumbers());
     }
 
     // A mark that is played costs its value, and no longer gives it back.

@@ -10,8 +10,11 @@ public static class BattleArena
 
     /// <summary>The planned enemy is beaten and counted; the run goes on to its next room by itself.</summary>
     public static bool IsWon => GamePlayInfo.Current.KilledEnemyNum > 0;
-    public static bool IsLost => GameManager.Instance.IsRunTerminating && GamePlayInfo.Current.FinalSettlementType == SettlementTriggerType.Death;
+    public static bool IsLost => HasRunEndedBy(SettlementTriggerType.Death);
     public static bool IsOver => IsWon || IsLost;
+
+    public static bool HasRunEndedBy(SettlementTriggerType end) =>
+        GameManager.InstanceOrNull is { IsRunTerminating: true } && GamePlayInfo.Current.FinalSettlementType == end;
 
     /// <summary>Replaces the scene that stands; ends when the first hand is dealt and the battle waits for the player.</summary>
     public static async Task StartAsync(BattlePlan plan)
@@ -64,7 +67,7 @@ public static class BattleArena
         GameLoadManager.EnsureRunModel();
         GamePlayInfo run = GamePlayInfo.Current;
         run.SelectedMarkContainer = AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(plan.BottleOid);
-        await GameLoadManager.PrepareNewRunAsync();
+        await GameLoadManager.startGame();
         if (plan.Marks is not null)
             run.RunMarkEntities = [.. plan.Marks.Select(mark => mark.Copy())];
 
