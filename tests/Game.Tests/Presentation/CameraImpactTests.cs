@@ -2,13 +2,15 @@ namespace Game.Tests.Presentation;
 
 public sealed class CameraImpactTests
 {
-    private static readonly CameraImpactPreset blow = CameraImpactPreset.Create(shake: (0.4f, 0.1f, 20), kick: (Vector2.UnitX, 1, 0, 0.3f), zoom: 0.5f);
+    private static readonly CameraImpactPreset blow =
+        CameraImpactPreset.Create(shake: (0.4f, 0.1f, 20), kick: (Vector2.UnitX, 1, 0, 0.3f), zoom: 0.5f);
 
     [Theory]
     [InlineData(CameraImpactPriority.Boss, CameraImpactPriority.Normal, false, 0.5f)]
     [InlineData(CameraImpactPriority.Tier4, CameraImpactPriority.Boss, true, 0.5f)]
     [InlineData(CameraImpactPriority.Tier2, CameraImpactPriority.CriticalKill, true, 0.625f)]
-    public void A_second_blow_is_refused_cuts_in_or_merges(CameraImpactPriority running, CameraImpactPriority incoming, bool takesOver, float zoom)
+    public void A_second_blow_is_refused_cuts_in_or_merges(
+        CameraImpactPriority running, CameraImpactPriority incoming, bool takesOver, float zoom)
     {
         using var game = new TestGame();
         (Camera camera, CameraImpactController impacts) = Rig();

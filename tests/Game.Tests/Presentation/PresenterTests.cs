@@ -11,14 +11,16 @@ public sealed class PresenterTests
     [InlineData(Tier4, Tier2, true, 1, false)]
     [InlineData(Tier4, Tier2, false, 1.8f, true)]
     [InlineData(Tier2, Tier4, false, 0.01f, true)]
-    public void Hits_that_land_together_move_the_camera_once(DamageImpactTier first, DamageImpactTier second, bool executes, float apart, bool plays)
+    public void Hits_that_land_together_move_the_camera_once(
+        DamageImpactTier first, DamageImpactTier second, bool executes, float apart, bool plays)
     {
         using var game = new TestGame();
         BattleEffectController presenter = NewPresenter();
         presenter.RequestEnemyHitImpact(new EnemyHitImpactProfile(first, isFullHealthExecute: false));
         game.Step(seconds: apart);
 
-        CameraImpactPriority priority = BattleEffectController.GetCameraImpactPriorityByImpactProfile(new EnemyHitImpactProfile(second, executes));
+        CameraImpactPriority priority =
+            BattleEffectController.GetCameraImpactPriorityByImpactProfile(new EnemyHitImpactProfile(second, executes));
         Assert.Equal(plays, presenter.TryPlayGlobalImpact(HitImpacts.Tier1, priority, HapticType.Medium, executes));
     }
 
@@ -30,7 +32,8 @@ public sealed class PresenterTests
         CameraImpactPreset blow = presenter.GetEnemyHitCameraImpactPreset(new EnemyHitImpactProfile(Tier1, isFullHealthExecute: true));
 
         float[] expected = [0.4754f, 0.42f, 0.35f, 0.14f, 8, 1.2258f];
-        float[] actual = [blow.shakeMagnitude, blow.shakeDuration, blow.tailDuration, blow.tailMagnitude, blow.tailFrequency, blow.rotationDegrees];
+        float[] actual =
+            [blow.shakeMagnitude, blow.shakeDuration, blow.tailDuration, blow.tailMagnitude, blow.tailFrequency, blow.rotationDegrees];
         Assert.Equal(expected, actual, (a, b) => MathF.Abs(a - b) < 1e-4f);
     }
 
@@ -114,6 +117,23 @@ public sealed class PresenterTests
 
         Assert.Equal(["30", "60", "90"], shown.Distinct());
         Assert.Equal(0.45f, seconds, precision: 4);
+    }
+
+    [Fact]
+    public void A_beaten_boss_flashes_three_times_and_keeps_its_colour()
+    {
+        using var game = new TestGame();
+        SpriteRenderer boss = new SceneObject("boss").Show(Sprites.Get("ui/glow"), 0);
+        Task impact = NewPresenter().PlayBossDefeatImpactAsync(boss, Palette.Gold);
+        List<Color> colors = [boss.Color];
+        game.Until(() =>
+        {
+            if (boss.Color != colors[^1])
+                colors.Add(boss.Color);
+            return impact.IsCompleted;
+        }, seconds: 0.6f);
+
+        Assert.Equal((6, new Color(1, 0, 0), Palette.Gold), (colors.Count, colors[0], colors[^1]));
     }
 
     private static BattleEffectController NewPresenter() => new SceneObject("presenter").Add<BattleEffectController>();

@@ -100,6 +100,33 @@ public sealed class DropTests
         Assert.All(copies[..4], copy => Assert.InRange(copy.Position.Length(), 0.7f, 2.6f));
     }
 
+    [Fact]
+    public async Task What_goes_into_the_bag_tells_where_it_lay()
+    {
+        using TestGame game = FightWithGold(0);
+        Task<Vector3> drop = Flights.PlayDropAnimationWithConfigAsync(Flights.enemyFlyToBag, GoldOid, isConsumableToBag: true);
+        game.Step(72);
+        Vector3 lying = Drops[0].Position;
+        game.Await(drop);
+
+        Assert.InRange(Vector3.Distance(lying, await drop), 0, 0.001f);
+    }
+
+    [Fact]
+    public void A_shy_counter_stays_while_coins_keep_arriving()
+    {
+        using TestGame game = FightWithGold(0);
+        Gold.hideAfterArrival = true;
+        for (int coin = 0; coin < 3; coin++)
+        {
+            Gold.PlayArrivalImpact();
+            game.Step(60);
+            Assert.Equal(1, Gold.Object.Get<CanvasGroup>()!.Alpha);
+        }
+        game.Step(30);
+        Assert.Equal(0, Gold.Object.Get<CanvasGroup>()!.Alpha);
+    }
+
     private static TestGame FightWithGold(int gold)
     {
         var game = new TestGame(width: TestGame.SmallWidth, height: TestGame.SmallHeight);

@@ -28,7 +28,8 @@ public sealed class EnergyTests
         game.Await(BattleArena.Battle.ProcessActionPointsAsync());
 
         Assert.Equal((left, healthLost), (foretold.FinalAp, foretold.HpDeduct));
-        Assert.Equal((left, healthLost), (EnergyDisplay.CalculateEnergyPreviewData().CurrentAp, (int)(health - BattleArena.Player.healthPoints)));
+        Assert.Equal(left, EnergyDisplay.CalculateEnergyPreviewData().CurrentAp);
+        Assert.Equal(health - healthLost, BattleArena.Player.healthPoints);
     }
 
     [Fact]

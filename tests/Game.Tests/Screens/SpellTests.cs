@@ -29,6 +29,7 @@ public sealed class SpellTests
         marks[1].boom = true;
         Assert.True(SpellVisualResolver.Resolve(true, marks) is { DisplayName: "???攻击", IsHidden: true, UsesElementProjectiles: false });
 
-        static MistNumber Mark(ColorType color, bool boom) => new SceneObject("Mark").Add<MistNumber>(mark => (mark.colorType, mark.boom) = (color, boom));
+        static MistNumber Mark(ColorType color, bool boom) =>
+            new SceneObject("Mark").Add<MistNumber>(mark => (mark.colorType, mark.boom) = (color, boom));
     }
 }
