@@ -140,12 +140,14 @@ internal sealed class Grid(int width, int height)
     /// <summary>Closes gaps narrower than twice the radius and fills holes up to a share of the area.</summary>
     public Grid Closed(float radius, float holeShare)
     {
+        const float softEdge = 2;
         var grown = Outside().Map(d => Math.Clamp(radius + .5f - d, 0, 1));
+        // While it is grown: the gap between the ends of two thin lines opens again when it shrinks back.
+        var holes = new Grid(W, H);
+        foreach (var i in grown.Holes().Where(hole => hole.Count <= holeShare * W * H).SelectMany(hole => hole)) holes.V[i] = 1;
+        grown.Cover(holes.Outside().Map(d => d <= softEdge ? 1 : 0));
         var closed = grown.Inside().Map(d => Math.Clamp(d - radius + .5f, 0, 1));
         closed.Cover(this);
-        foreach (var hole in closed.Holes())
-            if (hole.Count <= holeShare * W * H)
-                foreach (var i in hole) closed.V[i] = 1;
         return closed;
     }
 

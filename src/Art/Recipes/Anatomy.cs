@@ -12,8 +12,8 @@ internal readonly record struct Spot(float X, float Y, float W, float H);
 /// <summary>What a silhouette does not tell about the body that is made of it.</summary>
 internal sealed record Anatomy(Grain Grain = Grain.Carved)
 {
-    /// <summary>Gaps up to this share of the width are closed in the lower sheet.</summary>
-    public float Skin { get; init; } = .016f;
+    /// <summary>Gaps up to twice this share of the width are closed in the lower sheet; a silhouette's usual seam is 3.5 % wide.</summary>
+    public float Skin { get; init; } = .021f;
 
     /// <summary>One can look through the figure: large holes stay open.</summary>
     public bool Airy { get; init; }
@@ -45,7 +45,12 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
     {
         var all = new Dictionary<string, Anatomy>
         {
-            ["werewolf"] = new(Grain.Fur) { Eyes = [(.668f, .184f)], Lamps = [(.455f, .40f, .115f), (.50f, .50f, .085f), (.40f, .505f, .06f)] },
+            ["werewolf"] = new(Grain.Fur)
+            {
+                Skin = .012f, Eyes = [(.668f, .184f)], Lamps = [(.455f, .40f, .115f), (.50f, .50f, .085f), (.40f, .505f, .06f)],
+            },
+            ["imp"] = new() { Skin = .012f },
+            ["badger"] = new(Grain.Fur) { Skin = .06f, FrontEyes = [new(.315f, .53f, .036f, .024f), new(.685f, .53f, .036f, .024f)] },
             ["hollow-cat"] = new(Grain.Fur) { Eyes = [(.185f, .335f), (.395f, .335f)] },
             ["witch-face"] = new() { Eyes = [(.655f, .475f), (.775f, .470f)] },
             ["curly-mask"] = new(Grain.Glazed) { FrontEyes = [new(.362f, .548f, .052f, .030f), new(.664f, .548f, .052f, .030f)] },
@@ -57,7 +62,6 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
             ["ninja-heroic-stance"] = new() { FrontEyes = [new(.264f, .312f, .030f, .013f)] },
             ["spider-alt"] = new()
             {
-                Skin = .020f,
                 FrontEyes = [new(.395f, .725f, .019f, .019f), new(.459f, .760f, .032f, .032f), new(.541f, .760f, .032f, .032f),
                     new(.605f, .725f, .019f, .019f)],
             },
@@ -69,11 +73,15 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
         {
             foreach (var glyph in glyphs.Split(' ')) all.Add(glyph, anatomy);
         }
-        Add(new(Grain.Fur), "bear-face bear-head beaver raven barn-owl wolf-head badger raccoon-head griffin-symbol monkey charging-bull capybara gorilla "
+        Add(new(Grain.Fur), "bear-face bear-head beaver raven barn-owl wolf-head griffin-symbol monkey charging-bull capybara gorilla "
             + "fox-head heron bat ram-profile tiger-head lynx-head horse-head pegasus owl wolf-howl mole camel yarn wool");
         Add(new(Grain.Stone), "moai rock-golem stone-tablet stone-bust brick-wall dam old-king leeching-worm");
         Add(new(Grain.Glazed), "drama-masks cracked-mask devil-mask skull-mask oyster-pearl barbute closed-barbute visored-helm magic-lamp");
-        Add(new() { Airy = true }, "archer asian-lantern swordman fruit-tree");
+        // Drawn in lines that stand wide apart: without a skin the land would shine through them.
+        Add(new(Grain.Fur) { Skin = .06f }, "raccoon-head");
+        Add(new() { Skin = .2f }, "warlock-hood mad-scientist");
+        Add(new() { Skin = .04f }, "cloth-jar wizard-face wolf-trap axolotl");
+        Add(new() { Airy = true }, "archer asian-lantern swordman fruit-tree door-ring-handle hiking");
         return all;
     }
 }
