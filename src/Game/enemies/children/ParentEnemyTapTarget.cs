@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tap on an enemy that summoned units shield says why it cannot be hit.</summary>
+/// <summary>A tap on an enemy explains it; while summoned units shield it, the tap says why it cannot be hit.</summary>
 public sealed class ParentEnemyTapTarget : EnemyTapTarget
 {
     public const string BlockedTip = "必须消灭前方召唤物";
@@ -19,7 +19,22 @@ public sealed class ParentEnemyTapTarget : EnemyTapTarget
 
     public override void OnObjectClicked()
     {
-        if (controller == null || controller.ChildEnemys.Count == 0 || Time.UnscaledNow - lastTipTime < TipCooldown)
+        if (controller == null)
+            return;
+        if (controller.ChildEnemys.Count > 0)
+        {
+            ShowBlockedTip();
+        }
+        else if (controller.EnemyEffect is { isInfoAvailable: true } view)
+        {
+            AudioManager.PlaySfx("UI_Click_Small");
+            view.OpenEnemyInfo();
+        }
+    }
+
+    private void ShowBlockedTip()
+    {
+        if (Time.UnscaledNow - lastTipTime < TipCooldown)
             return;
         lastTipTime = Time.UnscaledNow;
         UiPresentTool.showSystemToast(BlockedTip, TipSeconds, 0).Forget();

@@ -34,11 +34,8 @@ public sealed partial class NormalEnemyController
         SubChildEnemy? target = GetTargetChild();
         foreach (SubChildEnemy child in ChildEnemys)
             child.SetHighlight(child == target);
-        if (EnemyEffect is not { } view)
-            return;
-        view.SetUnattackableDim(target != null);
-        if (target != null && view.spriteRenderer != null)
-            view.spriteRenderer.Object.GetOrAdd<ParentEnemyTapTarget>().Bind(this);
+        if (EnemyEffect is { } view)
+            view.SetUnattackableDim(target != null);
     }
 
     /// <summary>The unit does not act before this child's hit has been shown.</summary>

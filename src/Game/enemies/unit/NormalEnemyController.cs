@@ -71,6 +71,8 @@ public sealed partial class NormalEnemyController : Component
             view.InitUI(BasicData.enemyColor, BasicData.enemyName, BasicData.chainCount, BasicData.maxHealthPoint, BasicData.healthPoint,
                 BasicData.currentArmor, CurrentStatusDict, EnemyDescriptions, CurrentActionType, CurrentDamage,
                 BasicData.initialEnforcementLevel);
+            if (view.spriteRenderer != null)
+                view.spriteRenderer.Object.GetOrAdd<ParentEnemyTapTarget>().Bind(this);
         }
         BasicData.OnHealthPointChanged += HandleHealthPointChanged;
         BasicData.OnCurrentArmorChanged += HandleArmorChanged;

@@ -13,6 +13,8 @@ public sealed class EnemyFigure : Component
     private const string Prefix = "figure/";
     private const float BreathSeconds = 2.4f;
     private const float BreathDepth = 0.02f;
+    private const float SlumpDepth = 0.16f;
+    private const float SlumpDegrees = 6;
     private const float RayDegreesPerSecond = 6;
 
     private static readonly ParticlePreset Splinters = new(
@@ -58,6 +60,9 @@ public sealed class EnemyFigure : Component
             Pose();
         }
     }
+
+    /// <summary>How far it has sunk down beaten, from 0 to 1. Its breath stops with it.</summary>
+    public float Slumped { get; set; }
 
     public static EnemyFigure AddTo(SceneObject parent, EnemyJsonData enemy) =>
         parent.At("Figure", 0, -FeetDepth).Add<EnemyFigure>(figure => figure.Build(parent, enemy));
@@ -112,7 +117,7 @@ public sealed class EnemyFigure : Component
 
     protected override void OnStep()
     {
-        breath += Time.Delta / BreathSeconds;
+        breath += (1 - Slumped) * Time.Delta / BreathSeconds;
         Pose();
         if (rays != null)
             rays.Object.LocalRotation += RayDegreesPerSecond * Time.Delta;
@@ -149,8 +154,12 @@ public sealed class EnemyFigure : Component
         Wear(color);
     }
 
-    private void Pose() => Object.LocalScale = new Vector2(
-        Ease.OutCubic(Risen), Ease.OutBack(Risen) * (1 + BreathDepth * (0.5f - 0.5f * MathF.Cos(breath * MathF.Tau))));
+    private void Pose()
+    {
+        float height = 1 + BreathDepth * (0.5f - 0.5f * MathF.Cos(breath * MathF.Tau)) - SlumpDepth * Slumped;
+        Object.LocalScale = new Vector2(Ease.OutCubic(Risen), Ease.OutBack(Risen) * height);
+        icon.Object.Parent!.LocalRotation = SlumpDegrees * Slumped;
+    }
 
     private void PlayInOwnColor(ParticlePreset preset)
     {

@@ -90,6 +90,7 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         if (enemyHpText != null)
             enemyHpText.Text = $"{MathF.Min(MathF.Max(finalHp, 0), maxHp):0}/{maxHp:0}";
+        ShowBeaten(finalHp <= 0);
     }
 
     private readonly record struct PendingHitPresentation(

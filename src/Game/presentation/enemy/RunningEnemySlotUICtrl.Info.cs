@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A tap on one of its conditions opens the panel that explains the enemy.</summary>
+/// <summary>A tap on its figure or on any of its badges opens the panel that explains the enemy.</summary>
 public sealed partial class RunningEnemySlotUICtrl
 {
     /// <summary>The lens with which an enemy's own rules can be read.</summary>

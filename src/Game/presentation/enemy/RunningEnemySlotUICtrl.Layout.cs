@@ -21,6 +21,8 @@ public sealed partial class RunningEnemySlotUICtrl
         view.AddPanel(page.Box("Panel", Zone.Whole));
 
         SceneObject intent = page.Piece("fight/intent", "Intent").Object;
+        intent.AsButton(view.OpenEnemyInfo);
+        view.intent = intent.Add<CanvasGroup>();
         view.enemyPrepareIcon = intent.Picture("Sign", IntentIconBesideValue);
         view.enemyPrepareValue = intent.Label("Value", (72, 0, 80, 92), Lettering.Number.At(50).Outlined(3).Shrinking);
 
@@ -66,8 +68,11 @@ public sealed partial class RunningEnemySlotUICtrl
 
         SceneObject armor = panel.Box("Armor", (210, 328, 104, 104));
         enemyArmorImage = armor.Picture("Shield", Zone.Whole);
+        enemyArmorImage.Object.AsButton(OpenEnemyInfo);
         enemyArmorText = armor.Label("Value", (0, -2, 104, 104), Lettering.Number.At(54).Outlined(6));
-        enemyChainText = panel.Piece("fight/chain", "Chain").Object.Label("Value", (0, -2, 104, 104), Lettering.Number.At(52).Outlined(7));
+        SceneObject chain = panel.Piece("fight/chain", "Chain").Object;
+        chain.AsButton(OpenEnemyInfo);
+        enemyChainText = chain.Label("Value", (0, -2, 104, 104), Lettering.Number.At(52).Outlined(7));
 
         enemyStatusSlotRoot = panel.Box("Statuses", (300, 416, 600, 84));
         enemyStatusSlotRoot.Add<HorizontalLayout>(row => (row.Spacing, row.ChildAlignment) = (14, Alignment.MiddleCenter));

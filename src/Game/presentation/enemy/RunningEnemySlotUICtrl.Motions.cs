@@ -6,6 +6,7 @@ namespace Game;
 public sealed partial class RunningEnemySlotUICtrl
 {
     private const float RiseSeconds = 0.45f;
+    private const float CollapseSeconds = 0.35f;
     private const int MudThrowerOid = 810022;
 
     /// <summary>Which projectile an enemy fires.</summary>
@@ -100,6 +101,22 @@ public sealed partial class RunningEnemySlotUICtrl
         if (warning.GetInChildren<NormalAttackCtrl>() is { } gun)
             await gun.StartRoutine(gun.ContinuousShooting()).Completion;
         Log.Info("Enemy攻击动画结束");
+    }
+
+    /// <summary>Without hit points it sags, darkens and threatens no more while its loot flies. One that is revived stands up again.</summary>
+    private void ShowBeaten(bool beaten)
+    {
+        if (beaten == isBeaten || figure == null || intent == null)
+            return;
+        isBeaten = beaten;
+        float from = figure.Slumped;
+        collapse?.Kill();
+        collapse = Tween.Run(CollapseSeconds, done =>
+        {
+            figure.Slumped = float.Lerp(from, beaten ? 1 : 0, done);
+            intent.Alpha = 1 - figure.Slumped;
+            LightFigure();
+        }).WithEase(Ease.OutCubic).BoundTo(figure);
     }
 
     private void ShowRisen(float progress)

@@ -7,6 +7,7 @@ namespace Game;
 public sealed partial class RunningEnemySlotUICtrl : Component
 {
     private const float UnattackableDimFactor = 0.6f;
+    private const float BeatenDimFactor = 0.4f;
     private const float ActionPopDuration = 0.2f;
     private const float ActionPopScaleAmount = 0.08f;
     private const float ActionPopJumpHeight = 0.08f;
@@ -34,6 +35,7 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     public Image? enemyArmorImage;
     public Label? enemyArmorText;
     public Label? enemyChainText;
+    public CanvasGroup? intent;
     public Image? enemyPrepareIcon;
     public Label? enemyPrepareValue;
     public SceneObject? enemyStatusSlotRoot;
@@ -47,7 +49,7 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     public ColorType enemyColorType = ColorType.None;
     public List<EnemyDescription> infoData = [];
 
-    /// <summary>Until its owner has described it, taps on its conditions are ignored.</summary>
+    /// <summary>Until its owner has described it, taps on it are ignored.</summary>
     public bool isInfoAvailable;
     public EnemyInfoPanelCtrl? enemyInfoPanel;
 
@@ -56,9 +58,12 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     private readonly Pop chainPop = new(ChainPopDuration, ChainPopScaleAmount, ChainPopJumpHeight);
     private Routine? hitPresentation;
     private Tween? armorPunch;
+    private Tween? collapse;
     private EnemyFigure? figure;
     private float shownArmor;
     private bool hasHadArmor;
+    private bool isShielded;
+    private bool isBeaten;
     private bool isOpeningEnemyInfo;
     private bool isEnemyInfoRequested;
     private float lastOpenPointerX;
@@ -92,9 +97,8 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     /// <summary>Darkens the figure while something shields it.</summary>
     public void SetUnattackableDim(bool on)
     {
-        float light = on ? UnattackableDimFactor : 1;
-        if (spriteRenderer != null)
-            spriteRenderer.Color = defaultSpriteColor * new Color(light, light, light);
+        isShielded = on;
+        LightFigure();
     }
 
     protected override void OnStart() => BindFigure();
@@ -105,6 +109,13 @@ public sealed partial class RunningEnemySlotUICtrl : Component
         pendingHitPresentations.Clear();
         actionPop.Reset();
         chainPop.Reset();
+    }
+
+    private void LightFigure()
+    {
+        float light = float.Lerp(isShielded ? UnattackableDimFactor : 1, BeatenDimFactor, figure == null ? 0 : figure.Slumped);
+        if (spriteRenderer != null)
+            spriteRenderer.Color = defaultSpriteColor * new Color(light, light, light);
     }
 
     // The figure comes with the enemy's own template, which is hung under the unit after the view was created.

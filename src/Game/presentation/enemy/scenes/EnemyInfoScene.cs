@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>In a real fight a tap on a condition explains the enemy: first with its own rules in the mist, then through the lens.</summary>
+/// <summary>In a real fight a tap on a condition or on the figure explains the enemy: first with its own rules in the mist, then through the lens.</summary>
 public sealed class EnemyInfoScene : ScreenScene
 {
     private static RunningEnemySlotUICtrl View => BattleArena.Enemy.EnemyEffect!;
@@ -26,8 +26,11 @@ public sealed class EnemyInfoScene : ScreenScene
 
         Step("craft the lens", () =>
             CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey(RunningEnemySlotUICtrl.InfoRecipe), bool.TrueString));
-        Step("tap his left coin", () => Tap(View.enemyStatusSlotRoot!.Children[0]));
-        Until("it opens again", () => View.enemyInfoPanel != null, 1);
+        Step("touch the trader himself", () => Press(View.Object.GetInChildren<EnemyFigure>()!.center));
+        Pause(0.1f);
+        Step("let go", Release);
+        Pause(0.1f);
+        Check("it opens again", () => View.enemyInfoPanel != null);
         Check("his rules are told", () => Texts.Contains("恢复") && !Texts.Contains("迷雾中"));
         Step("he turns blue", () => BattleArena.Enemy.BasicData.SetEnemyColor(ColorType.Blue));
         Check("the panel follows", () => Texts.Contains("水护甲"));
