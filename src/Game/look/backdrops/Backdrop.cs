@@ -13,6 +13,7 @@ public sealed partial class Backdrop : Component
     private const int MistOrder = -120;
     private const int AirOrder = -100;
     private const int BeforeFeetOrder = -5;
+    private const float RevealSeconds = 0.5f;
 
     private static readonly string[] places = ["Start", "Final", "Adjust", "Heal", "Trade"];
 
@@ -50,6 +51,15 @@ public sealed partial class Backdrop : Component
         };
         addLife();
         AddPlace(land, place);
+        if (place == "Final")
+            Reveal(from: $"BG_{land}_Start");
+    }
+
+    /// <summary>The gate takes the place of the fight's ground before the player's eyes, so that ground melts away over it.</summary>
+    private void Reveal(string from)
+    {
+        SpriteRenderer before = Object.Stand(from, StillOrder + 1);
+        before.FadeTo(0, RevealSeconds).OnComplete(() => before.Object.Destroy());
     }
 
     /// <summary>Of ten, from the sky to what grows before the feet: the nearer it is, the more of a shake it shows.</summary>

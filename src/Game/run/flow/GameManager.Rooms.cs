@@ -51,8 +51,25 @@ public sealed partial class GameManager
         await Time.NextFrame();
         if (IsDestroyed || IsRunTerminating)
             return;
-        List<RoomSelectParam> cards = Room.ToChooseRoomCategoryList;
-        await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]);
+        await EnterInTheDarkAsync(Room.ToChooseRoomCategoryList);
+    }
+
+    // A room without a fight has nothing to offer yet, and is crossed before the light comes back.
+    private async Task EnterInTheDarkAsync(List<RoomSelectParam> cards)
+    {
+        bool staysDark = false;
+        try
+        {
+            if (Room.HasCombat)
+                await BattleViews.OnPresenterAsync(presenter => presenter.LeaveThroughGateAsync());
+            if (!IsDestroyed && !IsRunTerminating)
+                staysDark = await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]) && !Room.HasCombat;
+        }
+        finally
+        {
+            if (!staysDark)
+                BattleEffectController.LiftDarkness();
+        }
     }
 
     private async Task<bool> SelectNextRoomCoreAsync(RoomSelectParam card)
