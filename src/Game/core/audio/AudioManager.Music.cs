@@ -7,8 +7,7 @@ public sealed partial class AudioManager
     public const string RoomSelectBgmName = "RoomSelect";
     public const string NormalBattleBgmName = "NormalBattle";
     public const string BossBattleBgmName = "BossBattle";
-
-    private const string DefaultSceneName = "DefaultScene";
+    public const string DefaultSceneName = "DefaultScene";
 
     /// <summary>Scenes that leave the music as it is.</summary>
     private static readonly string[] noMusicScenes =

@@ -5,6 +5,7 @@ public static class RunEndCurtain
 {
     public const string ContinueButton = "ContinueButton";
     private const float FallSeconds = 0.7f;
+    private const float LeaveSeconds = 0.25f;
 
     // TODO: gives way to the settlement's own screen, once a run brings rewards home.
     public static void Show(SettlementTriggerType ending, GamePlayInfo run, Action goOn)
@@ -29,12 +30,15 @@ public static class RunEndCurtain
         Button button = page.BrassButton(ContinueButton, (300, 1760, 600, 156), "继续", () =>
         {
             group.Interactable = false;
-            goOn();
+            // The next scene rises out of the same ink.
+            Image ink = page.Layer("Ink").Add<Image>(image => image.Color = Palette.Ink950.WithAlpha(0));
+            ink.FadeTo(1, LeaveSeconds).OnComplete(goOn);
         }).WithCaptionAt(64);
         // Not before the curtain is down: a tap that was meant for the fight must not take it away unread.
         button.Object.Active = false;
         button.Object.Add<RiseIn>();
 
+        AudioManager.PlaySceneBgm(AudioManager.DefaultSceneName);
         AudioManager.PlaySfx(isWon ? "Jingle_Win" : "Jingle_Lose");
         title.Object.LocalScale = new Vector2(1.4f);
         title.Object.ScaleTo(1, FallSeconds);

@@ -9,6 +9,7 @@ public sealed class LoginManager : Component
 {
     private const float AdviceSeconds = 1;
     private const float AdviceFadeSeconds = 2;
+    private const float ReturnFadeSeconds = 0.5f;
 
     public SceneObject loginSelectPanel = null!;
     public CanvasGroup healthGamePanel = null!;
@@ -77,7 +78,10 @@ public sealed class LoginManager : Component
 
     protected override void OnStart()
     {
-        StartFadeOut(healthGamePanel, AdviceFadeSeconds, AdviceSeconds);
+        if (GameInfoManager.IsLoadingMyRoomScene)
+            LiftVeilWithoutAdvice();
+        else
+            StartFadeOut(healthGamePanel, AdviceFadeSeconds, AdviceSeconds);
         StartRoutine(WaitForApiSocket());
     }
 
@@ -110,6 +114,13 @@ public sealed class LoginManager : Component
         panel.BlocksPointer = false;
         yield return Glide.Unscaled(duration, share => panel.Alpha = 1 - share);
         panel.Object.Active = false;
+    }
+
+    // Who comes back from a run has read it.
+    private void LiftVeilWithoutAdvice()
+    {
+        healthGamePanel.Object.GetInChildren<Label>()!.Enabled = false;
+        StartFadeOut(healthGamePanel, ReturnFadeSeconds, 0);
     }
 
     private IEnumerator WaitForApiSocket()
