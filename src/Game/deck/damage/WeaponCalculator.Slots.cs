@@ -6,6 +6,22 @@ public sealed partial class WeaponCalculator
     /// <summary>With this recipe a mark multiplies the damage when the mark before it has the same colour.</summary>
     public const string SameColorRecipe = "910014";
 
+    /// <summary>What a slot's mark would do to the damage if the turn ended now: "+4" or "×4"; nothing for an item or a hidden mark.</summary>
+    public static string Foretell(WeaponSlotUICtrl view)
+    {
+        if (view.bindSlot is not { } slot || view.GetEquippedMistNumber() is not { isVisible: true, markType: not MarkType.ItemMark } mark)
+            return "";
+        List<MistNumber> before = WeaponManager.InstanceOrNull is { } weapons
+            ? [.. from held in weapons.GetAllEquippedMarks() where held.Key < slot.slotIndex orderby held.Key select held.Value]
+            : [];
+        ColorType? previousColor = before is [.., { isVisible: true } last] ? last.colorType : null;
+        bool multiplies = Multiplies(mark, previousColor, before.Exists(other => other.markType != MarkType.ItemMark));
+        return $"{(multiplies ? "×" : "+")}{GetDamageModifier(slot, mark) * view.GetSettlementValue():0.#}";
+    }
+
+    private static bool Multiplies(MistNumber mark, ColorType? previousColor, bool hasBaseDamage) =>
+        previousColor == mark.colorType && hasBaseDamage && AlchemyWorkshopManager.IsCompleted(SameColorRecipe);
+
     private static List<WeaponSlot> InOrder(List<WeaponSlot> slots, WeaponCalculationOrder order)
     {
         if (order == WeaponCalculationOrder.Random)
@@ -54,7 +70,7 @@ public sealed partial class WeaponCalculator
     {
         float modifier = GetDamageModifier(slot, mark);
         float value = view != null ? view.GetSettlementValue() : WeaponSlotUICtrl.GetRuntimeMarkValue(mark);
-        bool multiplies = previousColor == mark.colorType && context.hasBaseDamage && AlchemyWorkshopManager.IsCompleted(SameColorRecipe);
+        bool multiplies = Multiplies(mark, previousColor, context.hasBaseDamage);
         if (multiplies)
             context.ApplyMultiplierToDamage(modifier * value);
         else

@@ -30,12 +30,17 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
         currentWeapon ??= WeaponLoader.GetWeaponById(FirstWeaponId);
     }
 
-    /// <summary>What lies in the slots has changed: the screen names the spell and its cost anew.</summary>
-    public static void RefreshAttackPreview() => BattleViews.OnScreen(screen =>
+    /// <summary>What lies in the slots has changed: each slot tells anew what it adds, and the screen the spell and its cost.</summary>
+    public static void RefreshAttackPreview()
     {
-        screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
-        screen.ForceRefreshEnergyPreview();
-    });
+        foreach (WeaponSlotUICtrl view in InstanceOrNull is { } weapons ? weapons.Views : [])
+            view.RefreshShieldIndicator();
+        BattleViews.OnScreen(screen =>
+        {
+            screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);
+            screen.ForceRefreshEnergyPreview();
+        });
+    }
 
     public void SetCurrentWeapon(Weapon? weapon) => currentWeapon = weapon;
 

@@ -9,6 +9,9 @@ public sealed partial class GameManager
     private const int CrystalsPerUnbrokenChain = 10;
     private const int GoldPerElite = 10;
 
+    /// <summary>Over all runs.</summary>
+    public static int TotalKillCount => int.TryParse(CommonMapDataApi.GetString(TotalKillCountKey, "0"), out int stored) ? stored : 0;
+
     public bool IsBossRoom() => GameInfoManager.Instance.IsBossRoom();
 
     public bool IsEliteEnemy() => Room.EliteEnemyCount > 0 && Room.NormalEnemyCount < Room.CurrentMinionEnemyIndex;
@@ -74,8 +77,7 @@ public sealed partial class GameManager
 
     public static void IncrementTotalKillCount()
     {
-        int total = int.TryParse(CommonMapDataApi.GetString(TotalKillCountKey, "0"), out int stored) ? stored : 0;
-        CommonMapDataApi.SetString(TotalKillCountKey, $"{total + 1}");
+        CommonMapDataApi.SetString(TotalKillCountKey, $"{TotalKillCount + 1}");
         SaveController.MarkAsSaveIsRequired();
     }
 

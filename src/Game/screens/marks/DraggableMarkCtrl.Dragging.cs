@@ -14,7 +14,9 @@ public sealed partial class DraggableMarkCtrl
 
     private void Follow(Gesture held, float share)
     {
-        Vector2 goal = PointerInWorld(held.Camera) + held.Grip;
+        // A mouse can leave the picture; the mark stays in sight.
+        Vector2 goal = Vector2.Clamp(
+            PointerInWorld(held.Camera) + held.Grip, held.Camera.ViewportToWorld(Vector2.Zero), held.Camera.ViewportToWorld(Vector2.One));
         var from = new Vector2(held.From.X, held.From.Y);
         if (!held.IsDrag && Vector2.Distance(goal, from) > dragThreshold && !TryLift(held))
             goal = from + Vector2.Normalize(goal - from) * LockedPlay;

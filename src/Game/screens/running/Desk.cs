@@ -7,10 +7,13 @@ namespace Game;
 public sealed class Desk : Component
 {
     private const float UnitsPerPixel = 0.01f;
+    private const string DragHint = "把刻印拖进武器槽，再出手。";
+    private const float HintFadeSeconds = 0.18f;
 
     public AttackPlate attackPlate = null!;
 
     private Image top = null!;
+    private Label dragHint = null!;
     private EnemyLocation? land;
 
     public static Desk Create()
@@ -21,8 +24,16 @@ public sealed class Desk : Component
         {
             desk.top = root.Piece($"fight/desk/{EnemyLocation.Shadow}", "Top");
             desk.attackPlate = AttackPlate.AddTo(root);
+            desk.dragHint = root.Label("DragHint", (100, 1934, 1000, 60), Lettering.Label.At(40).In(Palette.Brass300.WithAlpha(0)).Centered, DragHint);
             GuideTarget.Attach(desk.attackPlate.Object, "RunningPanelNew.GuideAttackPower");
         });
+    }
+
+    // TODO: gives way to the opening lesson.
+    public void ShowDragHint(bool isShown)
+    {
+        Tween.KillAll(dragHint);
+        dragHint.FadeTo(isShown ? 1 : 0, HintFadeSeconds);
     }
 
     protected override void OnLateStep()

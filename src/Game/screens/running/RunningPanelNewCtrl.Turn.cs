@@ -49,6 +49,7 @@ public sealed partial class RunningPanelNewCtrl
     public void RefreshSpellNameDisplay(bool allowPulse, bool forcePulse)
     {
         spellButton.Show(SpellVisualResolver.ResolveCurrent(), allowPulse, forcePulse);
+        desk.ShowDragHint(IsEndTurnButtonVisible() && !spellButton.IsArmed && GameManager.TotalKillCount == 0);
         RefreshEnergyPreviewUi();
     }
 

@@ -16,7 +16,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     private const string ShieldSafeMaterialPath = "Materials/WeaponSlotIndicators/ShieldDome_Safe";
     private const string ShieldDangerMaterialPath = "Materials/WeaponSlotIndicators/ShieldDome_Danger";
 
-    private static readonly Vector2 DamagePopupOffset = new(0, 50);
+    private static readonly Vector2 DamagePopupOffset = new(0, 110);
     private static readonly FloatingPopupStyle DamagePopupStyle =
         new() { textScaleMultiplier = 2, disableScalePop = true, trembleWhileFloating = true, trembleIntensity = 5 };
 
@@ -83,6 +83,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     {
         Tremble(trembleIntensity, duration, realtime: false);
         PlayEnemyActionIconScalePulse(duration);
+        AudioManager.PlaySfx(damage < 1 ? "SFX_Equip_Item" : "SFX_Damage_2");
+        PlayOnSlot(damage < 1 ? "ShieldInWeaponSlot" : "AttackInWeaponSlot");
         string text = damage < 1 ? "<color=#8FCF9A>格挡</color>" : $"<color=#FF0000>{damage}点伤害</color>";
         UiPresentTool.showFloatingPopup(Object, text, DamagePopupOffset, 1, DamagePopupStyle);
     }

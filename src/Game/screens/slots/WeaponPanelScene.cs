@@ -40,6 +40,7 @@ public sealed class WeaponPanelScene : ScreenScene
 
         Step("set the first to self-destruct", () => Tap("SelfDestruct0"));
         Until("now it holds", () => table.Slot(0).attackDisplay!.IsSafe == true, 1);
+        Check("it adds twice its number", () => table.Slot(0).look!.contributionText.Text == "+10");
         Step("select the yellow three", () => Tap(table.Mark(Yellow3)));
         Pause(0.8f);
         Picture("armed");

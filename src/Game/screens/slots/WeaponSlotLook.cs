@@ -5,6 +5,7 @@ public sealed class WeaponSlotLook : Component
 {
     public const int SocketOrder = 10;
 
+    private const int ContributionOrder = 55;
     private const float GhostAlpha = 0.55f;
 
     private static readonly ParticlePreset Settling = new(
@@ -23,6 +24,7 @@ public sealed class WeaponSlotLook : Component
     public SpriteRenderer dropHighlight = null!;
     public DungeonDropNumberShow ghost = null!;
     public WorldText levelText = null!;
+    public WorldText contributionText = null!;
     public ParticleEffect sparks = null!;
 
     public static WeaponSlotLook Build(SceneObject slot) => slot.Add<WeaponSlotLook>(look =>
@@ -36,13 +38,16 @@ public sealed class WeaponSlotLook : Component
         look.dropHighlight = socket.At("DropHighlight").Show(Sprites.Get("fight/socket/glow"), SocketOrder - 1);
         look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
         look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", Lettering.Number.At(32).In(Palette.Brass300), SocketOrder + 3);
+        SceneObject plate = slot.At("Contribution", -1.1f, 1.1f);
+        plate.Show(Sprites.Get("ui/pill", 100, 52), ContributionOrder);
+        look.contributionText = plate.At("Text").Print("", Lettering.Number.At(40).Outlined(3).In(Palette.Gain), ContributionOrder + 1);
         look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect => (effect.Preset, effect.Order, effect.IsUnscaled) = (Settling, 40, true));
 
         SceneObject ghost = socket.At("Ghost");
         look.ghost = DungeonDropNumberShow.AddTo(ghost);
         (look.ghost.sortingGroup.Order, ghost.LocalScale) = (SocketOrder + 3, new Vector2(1.76f / MarkPose.Diameter));
         look.dropHighlight.Color = Color.White.WithAlpha(0);
-        ghost.Active = look.highlightEffect.Active = look.lockedIndicator.Active = look.dropHighlight.Enabled = false;
+        plate.Active = ghost.Active = look.highlightEffect.Active = look.lockedIndicator.Active = look.dropHighlight.Enabled = false;
     });
 
     public bool IsInviting { get; private set; }
@@ -52,6 +57,9 @@ public sealed class WeaponSlotLook : Component
         lockedIndicator.Active = slot.isLocked;
         levelText.Text = slot.level > 1 ? $"Lv.{slot.level}" : "";
     }
+
+    /// <summary>What the mark will add to the player's blow; the plate is hidden without a text.</summary>
+    public void ShowContribution(string text) => (contributionText.Text, contributionText.Object.Parent!.Active) = (text, text != "");
 
     /// <summary>Lights up for a dragged mark, and shows how it would look in the well.</summary>
     public void Invite(MistNumber? mark)
@@ -80,6 +88,12 @@ public sealed class WeaponSlotLook : Component
     {
         sparks.Color = mark.isVisible ? DungeonDropNumberShow.GetDisplayColor(mark.colorType) : Color.White;
         sparks.Play();
+        Dip();
+    }
+
+    /// <summary>It gives way under a mark or a finger, and springs back.</summary>
+    public void Dip()
+    {
         Tween.KillAll(socket);
         socket.LocalScale = new Vector2(0.93f);
         socket.ScaleTo(1, 0.22f).WithEase(Ease.OutBackBy(3)).Unscaled();

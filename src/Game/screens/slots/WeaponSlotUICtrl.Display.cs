@@ -31,9 +31,12 @@ public sealed partial class WeaponSlotUICtrl
         RefreshShieldIndicator();
     }
 
-    /// <summary>Shows whether the mark, at its present value, holds against the attacks.</summary>
+    /// <summary>Shows what the mark adds at its present value, and whether it holds against the attacks.</summary>
     public void RefreshShieldIndicator()
     {
+        bool isPlanning = BattleViews.Screen is not { } screen || screen.IsEndTurnButtonVisible();
+        if (look != null)
+            look.ShowContribution(isPlanning ? WeaponCalculator.Foretell(this) : "");
         if (attackDisplay != null)
             attackDisplay.ShowShield(HasMark() ? Defense : null, isSecret: GetEquippedMistNumber() is { isVisible: false });
     }

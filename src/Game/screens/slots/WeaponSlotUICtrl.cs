@@ -97,8 +97,12 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (!HasMark())
-            OnSlotClicked?.Invoke(slotIndex);
+        if (HasMark())
+            return;
+        AudioManager.PlaySfx("UI_Click_Small");
+        if (look != null)
+            look.Dip();
+        OnSlotClicked?.Invoke(slotIndex);
     }
 
     /// <summary>Does not ask whether the slot accepts the mark.</summary>

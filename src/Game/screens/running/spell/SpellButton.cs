@@ -20,7 +20,8 @@ public sealed class SpellButton : Component
     public Image glow = null!;
     public UIScaleFlashPulse pulse = null!;
 
-    private bool isArmed;
+    /// <summary>It can be tapped, and a mark lies in a slot.</summary>
+    public bool IsArmed { get; private set; }
 
     public SpellVisualState? Spell { get; private set; }
 
@@ -77,8 +78,8 @@ public sealed class SpellButton : Component
     }
 
     protected override void OnStep() =>
-        glow.Color = Color.White.WithAlpha(isArmed ? 0.8f + 0.2f * MathF.Sin(Time.UnscaledNow * MathF.Tau / GlowSeconds) : 0);
+        glow.Color = Color.White.WithAlpha(IsArmed ? 0.8f + 0.2f * MathF.Sin(Time.UnscaledNow * MathF.Tau / GlowSeconds) : 0);
 
     private void RefreshGlow() =>
-        isArmed = button.Interactable && WeaponManager.InstanceOrNull is { } weapons && weapons.GetAllEquippedMarks().Count > 0;
+        IsArmed = button.Interactable && WeaponManager.InstanceOrNull is { } weapons && weapons.GetAllEquippedMarks().Count > 0;
 }
