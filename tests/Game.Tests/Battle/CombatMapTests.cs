@@ -51,6 +51,19 @@ public sealed class CombatMapTests
         Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
     }
 
+    [Theory]
+    [InlineData(RoomType.TRADE)]
+    [InlineData(RoomType.SPRING)]
+    [InlineData(RoomType.EVENT)]
+    public void A_room_without_a_fight_is_left_once_and_counts_no_kill(RoomType kind)
+    {
+        using var game = new TestGame();
+        Action enter = () => GameInfoManager.Instance.GenerateCurrentRoomData(GameInfoManager.Instance.BuildRoomParam(kind));
+        game.Await(StartAsync(Fights.Plain with { HasViews = true, BeforeFight = enter }));
+        game.Step(100, 0.1f);
+        Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
+    }
+
     [Fact]
     public void A_loading_cover_that_no_map_lifts_is_lifted_once_after_ten_seconds()
     {

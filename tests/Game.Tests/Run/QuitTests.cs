@@ -39,6 +39,23 @@ public sealed class QuitTests
         });
     }
 
+    [Fact]
+    public void Sorting_the_blessings_in_a_fight_does_not_save_the_pay_of_a_kill_that_is_not_counted_yet()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { AttackPower = 1000 });
+        RogueBuffBase first = new() { oId = 1 }, second = new() { oId = 2 };
+        Array.ForEach([first, second], blessing => RogueManager.Instance.AddExtraRogueBuff(blessing));
+        Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.CombatMapGenerated);
+        GameManager.Instance.AttackEnemy();
+        game.Until(() => Current.GoldCount > 0);
+
+        RogueManager.Instance.UpdateBuffOrder([second.InstanceId, first.InstanceId]);
+        Assert.Equal(0, Current.GameSaveData.LoadFromDisk().goldCount);
+        game.Until(() => IsWon);
+        SaveDataDTO saved = Current.GameSaveData.LoadFromDisk();
+        Assert.Equal((5, 2), (saved.goldCount, saved.selectedGraceBuffs.MinBy(record => record.OrderIndex)!.Oid));
+    }
+
     /// <returns>Each different content of the data folder, from the first checkpoint on.</returns>
     private static List<Dictionary<string, byte[]>> CloseTheGameAtEveryMoment()
     {

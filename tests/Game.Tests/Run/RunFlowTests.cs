@@ -70,6 +70,23 @@ public sealed class RunFlowTests
     }
 
     [Fact]
+    public void A_restored_run_that_cannot_enter_its_next_room_is_given_up_in_the_end()
+    {
+        using var folder = new TemporaryFolder();
+        using TestGame game = Enter(folder);
+        game.ExpectsErrors = true;
+        Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RewardGenerated);
+        App.Current.Scenes.SceneLoaded += scene =>
+        {
+            if (scene.Name == nameof(SceneName.ForestContentScene))
+                GameInfoManager.Instance.getRoomList().Clear();
+        };
+        for (int attempt = 0; attempt < GameLoadManager.MaxConsecutiveLoadFailures; attempt++)
+            FailToLoad(game);
+        Assert.True(Current.GameSaveData.LoadFromDisk().isCompleted);
+    }
+
+    [Fact]
     public void A_new_run_whose_scene_fails_to_set_up_is_not_restored()
     {
         using var game = new TestGame { ExpectsErrors = true };
@@ -111,8 +128,7 @@ public sealed class RunFlowTests
         for (int attempt = 0; attempt < GameLoadManager.MaxConsecutiveLoadFailures; attempt++)
         {
             Current.GameSaveData.SelectedBuffTypes = [BuffType.DEFAULT];
-            game.Load(nameof(SceneName.GameLoadScene));
-            game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence) && !GameInfoManager.IsLoadingMyRoomScene);
+            FailToLoad(game);
             isGivenUp.Add(Current.GameSaveData.LoadFromDisk().isCompleted);
         }
         Assert.Equal([false, false, true], isGivenUp);
@@ -165,6 +181,12 @@ public sealed class RunFlowTests
         game.Load(nameof(SceneName.GameLoadScene));
         game.Until(() => BattleController.InstanceOrNull is { IsWaitingForPlayer: true });
         return game;
+    }
+
+    private static void FailToLoad(TestGame game)
+    {
+        game.Load(nameof(SceneName.GameLoadScene));
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence) && !GameInfoManager.IsLoadingMyRoomScene);
     }
 
     private static void WinFight(TestGame game)
