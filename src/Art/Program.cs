@@ -38,7 +38,7 @@ internal static class Program
                 return 0;
             case ["list", .. var pattern]:
                 foreach (var picture in Fitting(pattern.FirstOrDefault("")))
-                    Console.WriteLine($"{picture.Address}  {picture.X},{picture.Y},{picture.Width:0},{picture.Height:0}{(picture.IsSliced ? "  sliced" : "")}");
+                    Console.WriteLine(Describe(picture));
                 return 0;
             case ["show", var pattern, var file] when Fitting(pattern) is [_, ..] pictures:
                 ContactSheet.Write(pictures, file);
@@ -48,6 +48,9 @@ internal static class Program
                 return 1;
         }
     }
+
+    private static string Describe(Picture picture) =>
+        $"{picture.Address}  {picture.X},{picture.Y},{picture.Width:0},{picture.Height:0}{(picture.IsSliced ? "  sliced" : "")}";
 
     private static Picture[] Fitting(string pattern) =>
         [.. Album.All.Where(picture => picture.Kind == pattern || Regex.IsMatch(picture.Address, pattern))];

@@ -115,7 +115,10 @@ internal sealed partial class Stage
         C.DrawRect(box, paint);
     }
 
-    /// <summary>Colours from the top of a box to its foot, from its left to its right, or from a point outwards; stops run from 0 to 1.</summary>
+    /// <summary>
+    /// Colours from the top of a box to its foot, from its left to its right, or from a point outwards; stops run
+    /// from 0 to 1.
+    /// </summary>
     public static SKShader Down(Box box, params (float At, Tint Colour)[] stops) => Linear(new(0, box.Y), new(0, box.Bottom), stops);
     public static SKShader Across(Box box, params (float At, Tint Colour)[] stops) => Linear(new(box.X, 0), new(box.Right, 0), stops);
     public static SKShader Linear(SKPoint from, SKPoint to, params (float At, Tint Colour)[] stops) =>

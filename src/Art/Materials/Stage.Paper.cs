@@ -62,7 +62,10 @@ internal sealed partial class Stage
         }
     }
 
-    /// <summary>Somebody in a cloak, seen from behind, the head bowed to one side. Height is that of a chair; the hood ends 40 % above.</summary>
+    /// <summary>
+    /// Somebody in a cloak, seen from behind, the head bowed to one side. Height is that of a chair; the hood ends 40
+    /// % above.
+    /// </summary>
     public static SKPath Hooded(float x, float foot, float height, float bow = 0)
     {
         SKPoint P(float dx, float dy, float lean = 0) => new(x + (dx + bow * lean) * height, foot - dy * height);

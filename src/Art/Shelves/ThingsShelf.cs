@@ -55,7 +55,8 @@ internal sealed class ThingsShelf : Shelf
     {
         foreach (var achievement in file.List("achievements"))
         {
-            var colours = file.Part("rarities")?.Part(achievement["rarity"])?.Texts("colors") ?? throw achievement.Fault("has a rarity without colours");
+            var colours = file.Part("rarities")?.Part(achievement["rarity"])?.Texts("colors")
+                ?? throw achievement.Fault("has a rarity without colours");
             Add(Icons.Seal($"icon_achievement_{achievement.Id}", new Motif(achievement["art"], colours[0], colours[1])));
         }
     }

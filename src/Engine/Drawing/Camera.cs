@@ -62,7 +62,8 @@ public sealed class Camera : Component
         get
         {
             Screen screen = App.Current.Screen;
-            return new Rect(Viewport.X * screen.Width, Viewport.Y * screen.Height, Viewport.Width * screen.Width, Viewport.Height * screen.Height);
+            return new Rect(
+                Viewport.X * screen.Width, Viewport.Y * screen.Height, Viewport.Width * screen.Width, Viewport.Height * screen.Height);
         }
     }
 

@@ -59,5 +59,6 @@ internal sealed class MaterialUse
     }
 
     private readonly record struct State(
-        Material? Material, int MaterialVersion, ShaderValues? Overrides, int OverridesVersion, SKShader? Picture, int GlobalsVersion, float Time);
+        Material? Material, int MaterialVersion, ShaderValues? Overrides, int OverridesVersion, SKShader? Picture,
+        int GlobalsVersion, float Time);
 }

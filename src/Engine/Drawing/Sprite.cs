@@ -109,7 +109,8 @@ public sealed class Sprite
     {
         if (Bleed == 0)
             return area;
-        Vector2 more = Bleed * (shape.Mode is SpriteMode.Sliced or SpriteMode.Tiled ? new Vector2(shape.PixelSize) : area.Size / (Size * PixelsPerUnit));
+        Vector2 more = Bleed
+            * (shape.Mode is SpriteMode.Sliced or SpriteMode.Tiled ? new Vector2(shape.PixelSize) : area.Size / (Size * PixelsPerUnit));
         return new Rect(area.X - more.X, area.Y - more.Y, area.Width + 2 * more.X, area.Height + 2 * more.Y);
     }
 

@@ -51,7 +51,8 @@ public sealed class BlurBehind : Graphic
         using var shrunk = new SKBitmap(small);
         using SKPixmap pixels = shrunk.PeekPixels();
         shot.ToRasterImage().ScalePixels(pixels, Painter.Smooth);
-        using SKImageFilter blur = SKImageFilter.CreateBlur(reachInPixels / shrink, reachInPixels / shrink, SKShaderTileMode.Clamp, null, small.Rect);
+        using SKImageFilter blur =
+            SKImageFilter.CreateBlur(reachInPixels / shrink, reachInPixels / shrink, SKShaderTileMode.Clamp, null, small.Rect);
         using var paint = new SKPaint { ImageFilter = blur };
         using SKImage sharp = SKImage.FromBitmap(shrunk);
         using SKSurface blurred = SKSurface.Create(small);

@@ -27,7 +27,8 @@ internal static class Drawings
         using var paint = new SKPaint { IsAntialias = true };
         using SKPath body = SKPath.ParseSvgPathData(
             "M30 490Q70 380 60 200A160 170 0 0 1 380 200Q370 380 410 490Q350 500 320 440Q280 520 220 450Q160 520 120 440Q90 500 30 490Z");
-        using SKPath face = SKPath.ParseSvgPathData("M110 170L200 215Q130 260 110 170ZM330 170L240 215Q310 260 330 170ZM180 320Q220 260 260 320Z");
+        using SKPath face =
+            SKPath.ParseSvgPathData("M110 170L200 215Q130 260 110 170ZM330 170L240 215Q310 260 330 170ZM180 320Q220 260 260 320Z");
         paint.Shader = SKShader.CreateLinearGradient(
             new SKPoint(0, 30), new SKPoint(0, 500), [new SKColor(0xE6, 0xF0, 0xFF), new SKColor(0x5A, 0x6C, 0xB8)], SKShaderTileMode.Clamp);
         canvas.DrawPath(body, paint);

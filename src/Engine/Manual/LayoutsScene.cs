@@ -29,7 +29,8 @@ public sealed class LayoutsScene : StepScene
         Step("fill a grid", () =>
         {
             SceneObject grid = Frame(620, 420);
-            grid.Add<GridLayout>(layout => (layout.CellSize, layout.Spacing, layout.ChildAlignment) = (new(170), new(24), Alignment.MiddleCenter));
+            grid.Add<GridLayout>(layout =>
+                (layout.CellSize, layout.Spacing, layout.ChildAlignment) = (new(170), new(24), Alignment.MiddleCenter));
             for (int i = 1; i <= 8; i++)
                 new SceneObject("cell", grid).Card($"{i}");
         });
@@ -44,7 +45,8 @@ public sealed class LayoutsScene : StepScene
     {
         column = Frame(1420, 0);
         column.Rect!.Pivot = new Vector2(0.5f, 1);
-        column.Add<VerticalLayout>(layout => (layout.Padding, layout.Spacing, layout.ControlsWidth, layout.ControlsHeight) = (36, 24, true, true));
+        column.Add<VerticalLayout>(layout =>
+            (layout.Padding, layout.Spacing, layout.ControlsWidth, layout.ControlsHeight) = (36, 24, true, true));
         column.Add<SizeFitter>(fitter => fitter.Vertical = FitMode.PreferredSize);
         column.Write("燃烧", 64, TextAlign.Left);
         column.Write("回合结束时受到伤害，伤害等于燃烧的层数。每触发一次，层数减半；层数归零时，燃烧熄灭。", align: TextAlign.Left);

@@ -35,7 +35,8 @@ public sealed class ParticlesScene : StepScene
         3,
         new ParticleLayer(Shape.Rune, 8, Size: 0.5f, Life: 3)
         {
-            Motion = ParticleMotion.Orbit, Radius = 1.6f, IsEven = true, Speed = 1.6f * MathF.Tau / 8, Flatten = 0.35f, AlphaBehind = 0.3f, FadeOut = 0,
+            Motion = ParticleMotion.Orbit, Radius = 1.6f, IsEven = true, Speed = 1.6f * MathF.Tau / 8,
+            Flatten = 0.35f, AlphaBehind = 0.3f, FadeOut = 0,
         })
     {
         Loops = true,

@@ -31,7 +31,10 @@ public sealed class Animator : Component
         return this;
     }
 
-    /// <summary>Goes from a state to another when the flag or trigger is set; without one, when the state has ended. An empty state means any.</summary>
+    /// <summary>
+    /// Goes from a state to another when the flag or trigger is set; without one, when the state has ended. An empty
+    /// state means any.
+    /// </summary>
     public Animator Link(string from, string to, string? when = null)
     {
         transitions.Add(new Transition(from, to, when));

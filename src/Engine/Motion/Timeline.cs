@@ -28,7 +28,10 @@ public sealed class Timeline : Component
 
     public IEnumerable<string> Tracks => clips.Select(clip => clip.Track).Distinct();
 
-    /// <summary>Adds a clip that shows its progress from 0 to 1. Before a track's first clip its beginning holds, after a clip its end.</summary>
+    /// <summary>
+    /// Adds a clip that shows its progress from 0 to 1. Before a track's first clip its beginning holds, after a clip
+    /// its end.
+    /// </summary>
     public Timeline Add(string track, float start, float seconds, Action<float> show)
     {
         clips.Insert(clips.FindLastIndex(clip => clip.Start <= start) + 1, new Clip(track, start, seconds, show));

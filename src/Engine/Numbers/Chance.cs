@@ -1,6 +1,9 @@
 namespace Engine;
 
-/// <summary>The game's shared random sources. Views never draw from the rules' one, so a seed gives the same fight with and without pictures.</summary>
+/// <summary>
+/// The game's shared random sources. Views never draw from the rules' one, so a seed gives the same fight with
+/// and without pictures.
+/// </summary>
 public static class Chance
 {
     private static readonly GameLocal<RandomSource> rules = new(() => new RandomSource(App.Current.Options.Seed ?? (ulong)DateTime.UtcNow.Ticks));

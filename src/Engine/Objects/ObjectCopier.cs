@@ -141,7 +141,8 @@ internal sealed class ObjectCopier
             found.AddRange(at.GetEvents(own).Where(one => one.AddMethod!.IsPublic && !one.IsDefined(typeof(NotCopiedAttribute)))
                 .Select(one => at.GetField(one.Name, own)).OfType<FieldInfo>()
                 .Select(field => new Member(field.GetValue, field.SetValue, IsEvent: true)));
-            found.AddRange(at.GetProperties(own).Where(IsCopied).Select(property => new Member(property.GetValue, property.SetValue, IsEvent: false)));
+            found.AddRange(at.GetProperties(own).Where(IsCopied)
+                .Select(property => new Member(property.GetValue, property.SetValue, IsEvent: false)));
         }
         return [.. found];
     }

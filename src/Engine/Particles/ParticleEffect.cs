@@ -70,7 +70,10 @@ public sealed class ParticleEffect : Visual
             effect.Begin();
     }
 
-    /// <summary>Plays, and completes when the delay and one round have passed or the effect is stopped, restarted, disabled or destroyed.</summary>
+    /// <summary>
+    /// Plays, and completes when the delay and one round have passed or the effect is stopped, restarted, disabled or
+    /// destroyed.
+    /// </summary>
     public Task PlayAsync()
     {
         Play();

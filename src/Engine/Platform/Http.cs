@@ -6,7 +6,9 @@ namespace Engine;
 public static class Http
 {
     private static readonly GameLocal<HttpClient?> client = new(() =>
-        App.Current.Options.Network is { } network ? new HttpClient(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan } : null);
+        App.Current.Options.Network is { } network
+            ? new HttpClient(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan }
+            : null);
 
     /// <summary>Completes in every case.</summary>
     public static Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default) =>

@@ -4,7 +4,10 @@ using System.Text.Json.Nodes;
 
 namespace Engine;
 
-/// <summary>Small values that last: the player's settings and the like. They reach the disk with <see cref="Save"/> and when the game loses focus.</summary>
+/// <summary>
+/// Small values that last: the player's settings and the like. They reach the disk with <see cref="Save"/> and
+/// when the game loses focus.
+/// </summary>
 public static class Preferences
 {
     private static readonly GameLocal<Store> store = new(() => new Store());
@@ -30,11 +33,13 @@ public static class Preferences
 
     // A value of another kind counts as absent.
     private static T Get<T>(string key, T otherwise) =>
-        store.Value.Values.TryGetPropertyValue(key, out JsonNode? node) && node is JsonValue value && value.TryGetValue(out T? found) ? found : otherwise;
+        store.Value.Values.TryGetPropertyValue(key, out JsonNode? node) && node is JsonValue value && value.TryGetValue(out T? found)
+            ? found : otherwise;
 
     private sealed class Store
     {
-        private static readonly JsonSerializerOptions readable = new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
+        private static readonly JsonSerializerOptions readable =
+            new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
         private readonly string file = App.Current.Data.PathOf("preferences.json");
         private bool isChanged;

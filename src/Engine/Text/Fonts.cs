@@ -55,7 +55,8 @@ internal sealed class Fonts
     private FontFace? Bolder(FontFace face)
     {
         string family = face.Name.Split('-')[0] + "-";
-        return files.Select(NameOf).Where(name => name.StartsWith(family)).Select(Face).Where(other => other.Weight >= BoldWeight).MinBy(other => other.Weight);
+        return files.Select(NameOf).Where(name => name.StartsWith(family)).Select(Face)
+            .Where(other => other.Weight >= BoldWeight).MinBy(other => other.Weight);
     }
 
     private IEnumerable<FontFace> Others(string fallback) =>

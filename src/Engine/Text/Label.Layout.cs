@@ -34,7 +34,8 @@ public partial class Label
         {
             Rect box = Rect.Local;
             Edges free = Margins * Pixel;
-            var inner = new Rect(box.X + free.Left, box.Y + free.Bottom, MathF.Max(0, box.Width - free.Horizontal), MathF.Max(0, box.Height - free.Vertical));
+            var inner = new Rect(
+                box.X + free.Left, box.Y + free.Bottom, MathF.Max(0, box.Width - free.Horizontal), MathF.Max(0, box.Height - free.Vertical));
             if (layout.Arrange(Content(Text), new TextFrame(inner, Pixel, Align, VerticalAlign, Wrap, Overflow)))
                 Forget();
             return layout;
@@ -61,7 +62,8 @@ public partial class Label
         foreach (TextCharacter character in Characters)
         {
             Rect line = Lines[character.Line].Box;
-            if (character.Link is not null && point.Y >= line.Y && point.Y < line.Top && point.X >= character.Box.X && point.X < character.Box.Right)
+            if (character.Link is not null && point.Y >= line.Y && point.Y < line.Top
+                && point.X >= character.Box.X && point.X < character.Box.Right)
                 return character.Link;
         }
         return null;

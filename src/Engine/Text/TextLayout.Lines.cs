@@ -56,7 +56,9 @@ internal sealed partial class TextLayout
             if (!LineBreaks.IsBlank(character.Sign))
             {
                 if (width > limit + Tolerance && i > start)
-                    return lastChance.At > start ? Line(start, lastChance.At, lastChance.Width, isWrapped: true) : Line(start, i, inked, isWrapped: true);
+                    return lastChance.At > start
+                        ? Line(start, lastChance.At, lastChance.Width, isWrapped: true)
+                        : Line(start, i, inked, isWrapped: true);
                 inked = width;
             }
             width += Gap;
@@ -79,7 +81,8 @@ internal sealed partial class TextLayout
         }
         if (fixedHeight is { } height)
             return height * Style.Size;
-        float plain = Style.LineHeight > 0 ? Style.LineHeight : Style.Size * Fonts.Current.Chain(Style.Font, Style.Fallback, Style.Bold).LineHeight;
+        float plain = Style.LineHeight > 0 ? Style.LineHeight
+            : Style.Size * Fonts.Current.Chain(Style.Font, Style.Fallback, Style.Bold).LineHeight;
         return plain * (scale > 0 ? scale : 1);
     }
 

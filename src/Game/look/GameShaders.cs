@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The programs behind the game's materials. Those that say "on a square" ignore their picture: give them <see cref="Sprite.White"/>.</summary>
+/// <summary>
+/// The programs behind the game's materials. Those that say "on a square" ignore their picture: give them
+/// <see cref="Sprite.White"/>.
+/// </summary>
 internal static class GameShaders
 {
     /// <summary>Covers, or with _WipeOut 1 uncovers, like mist that burns away.</summary>
@@ -40,7 +43,9 @@ internal static class GameShaders
         uniform float _SplitProgress;
         uniform float4 _Color = #FFB050;
 
-        float2 seed(float i) { return i < 0.5 ? float2(0.01, 0) : (0.2 + 0.07 * dice(float2(i, 3))) * float2(cos(i * 1.047 + 0.3), sin(i * 1.047 + 0.3)); }
+        float2 seed(float i) {
+            return i < 0.5 ? float2(0.01, 0) : (0.2 + 0.07 * dice(float2(i, 3))) * float2(cos(i * 1.047 + 0.3), sin(i * 1.047 + 0.3));
+        }
 
         // The seed of the piece in which a point lies, and how far its border is.
         float3 piece(float2 p) {
@@ -235,7 +240,8 @@ internal static class GameShaders
         half4 main(float2 at) {
             float2 p = at * 2 - 1;
             float turn = fract(atan(p.x, p.y) / 6.2832), behind = fract(_Time / 3 - turn);
-            float shape = _Kind < 0.5 ? abs(fract(turn * 14) * 2 - 1) : _Kind < 1.5 ? fract(turn * 11) : _Kind < 2.5 ? 0.5 + 0.5 * sin(turn * 56.55) : 0.5;
+            float shape = _Kind < 0.5 ? abs(fract(turn * 14) * 2 - 1) : _Kind < 1.5 ? fract(turn * 11)
+                : _Kind < 2.5 ? 0.5 + 0.5 * sin(turn * 56.55) : 0.5;
             float ring = 1 - smoothstep(0, 0.07, abs(length(p) - 0.83 - 0.09 * shape));
             float light = ring * exp(-behind * 7) * smoothstep(0, 0.02, behind);
             return half4(mix(half3(_Color.rgb), half3(1), 0.5), 1) * half(light);

@@ -140,7 +140,8 @@ public sealed class ScrollView : Component, IDrag, IScroll
         if (Content == null || seconds <= 0)
             return;
         if (IsDragging)
-            Velocity = Inertia ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPlace) / seconds, MathF.Min(1, seconds * 20)) : Vector2.Zero;
+            Velocity =
+                Inertia ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPlace) / seconds, MathF.Min(1, seconds * 20)) : Vector2.Zero;
         else
             Glide(seconds);
         if (Content.AnchoredPosition == lastPlace)

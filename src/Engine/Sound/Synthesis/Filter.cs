@@ -9,7 +9,10 @@ internal enum FilterKind
     BandPass,
 }
 
-/// <summary>A two-pole filter whose frequency may move, in <paramref name="Sweep"/> milliseconds or, when that is 0, over the whole sound.</summary>
+/// <summary>
+/// A two-pole filter whose frequency may move, in <paramref name="Sweep"/> milliseconds or, when that is 0, over
+/// the whole sound.
+/// </summary>
 internal readonly record struct Filter(FilterKind Kind, float From, float To, float Sweep)
 {
     private const float FlatQuality = 0.7071f;

@@ -12,7 +12,10 @@ internal enum WaveShape
     Bell,
 }
 
-/// <summary>What swings in a layer. A bell is a sine whose pitch is shaken by a second sine of <paramref name="Ratio"/> times its pitch.</summary>
+/// <summary>
+/// What swings in a layer. A bell is a sine whose pitch is shaken by a second sine of <paramref name="Ratio"/>
+/// times its pitch.
+/// </summary>
 internal readonly record struct Wave(WaveShape Shape, float Ratio = 0, float Index = 0)
 {
     private const float PulseWidth = 0.35f;

@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The traveller who crosses the land of a loading picture. He goes by the clock, so he walks on from one scene into the next.</summary>
+/// <summary>
+/// The traveller who crosses the land of a loading picture. He goes by the clock, so he walks on from one scene
+/// into the next.
+/// </summary>
 public sealed class PortholeWalker : Component
 {
     private const float Seconds = 12, Size = 160;
