@@ -14,6 +14,8 @@ internal abstract unsafe class WindowScreen(SDL_Window* window) : Screen(1, 1), 
         set => SDL_SetWindowFullscreen(window, value);
     }
 
+    public override bool IsWatched => true;
+
     public override float Dpi => 96 * SDL_GetWindowDisplayScale(window);
 
     protected SDL_Window* Window => window;

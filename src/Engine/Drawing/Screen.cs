@@ -11,6 +11,9 @@ public class Screen(int width, int height)
 
     public virtual bool IsFullScreen { get; set; }
 
+    /// <summary>Whether somebody watches every frame.</summary>
+    public virtual bool IsWatched => false;
+
     public virtual float Dpi => 96;
 
     public void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));

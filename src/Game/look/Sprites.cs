@@ -4,7 +4,7 @@ namespace Game;
 
 /// <summary>
 /// The game's pictures by address; the shelves in <c>src/Art/Shelves</c> list them. Asking costs nothing: a picture is drawn or
-/// read when it is first seen. Its shadow and glow reach beyond the rectangle that it is given.
+/// read in the background, at the latest when it is first seen. Its shadow and glow reach beyond the rectangle that it is given.
 /// </summary>
 public static class Sprites
 {
@@ -75,6 +75,9 @@ public static class Sprites
 
     private static Sprite SpriteOf(Picture picture)
     {
+        // Most are asked for long before they are seen, as the pressed look of a button is. A failure comes again when it is drawn.
+        if (App.Current.Screen.IsWatched)
+            _ = Task.Run(picture.Image);
         (int sides, int ends) = picture.BorderPixels;
         return new Sprite(picture.Address, picture.PixelWidth, picture.PixelHeight, picture.Image, PixelsPerUnit * picture.Density)
         {
