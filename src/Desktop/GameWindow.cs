@@ -1,3 +1,4 @@
+using System.Runtime.InteropServices;
 using SDL;
 using static SDL.SDL3;
 
@@ -48,6 +49,9 @@ internal sealed unsafe class GameWindow : IDisposable
     public void Run(App app, Func<bool> isOver, Action beforeFrame)
     {
         var events = new WindowEvents(app, window);
+        // Ctrl+C, or the system shuts down: the game ends as if its window were closed, and saves.
+        using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
+        using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);
         ulong last = SDL_GetTicksNS();
         ulong due = last;
         while (!events.IsClosed && !isOver())
@@ -69,6 +73,15 @@ internal sealed unsafe class GameWindow : IDisposable
         Screen.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    // Called on another thread.
+    private static void Close(PosixSignalContext signal)
+    {
+        var quit = new SDL_Event { type = (uint)SDL_EventType.SDL_EVENT_QUIT };
+        signal.Cancel = SDL_PushEvent(&quit);
+        // Even a game that hangs must end.
+        Task.Delay(TimeSpan.FromSeconds(5)).ContinueWith(_ => Environment.Exit(1));
     }
 
     private static PlatformNotSupportedException CannotOpen() =>

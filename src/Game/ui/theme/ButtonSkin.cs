@@ -36,16 +36,22 @@ public sealed class ButtonSkin : Component, IPointerClick
     internal void Refresh()
     {
         if (address != "" && Object.Get<Image>() is { } face)
-        {
-            string picture = address + StateSuffix();
-            face.Sprite = exactSize is { } size ? Sprites.Get(picture, size.X, size.Y) : Sprites.Get(picture);
-        }
+            face.Sprite = PictureOf(StateSuffix());
 
         if (glyph != null)
             glyph.Color = shown == ControlState.Disabled ? Color.White.WithAlpha(0.45f) : IsArmed ? Palette.Prose : Color.White;
     }
 
     protected override void OnEnabled() => OnLateStep();
+
+    // Asked for now, they are drawn before the pointer comes.
+    protected override void OnStart()
+    {
+        if (address == "")
+            return;
+        foreach (string suffix in (string[])["", "/hover", "/pressed", "/armed", "/disabled"])
+            PictureOf(suffix);
+    }
 
     protected override void OnLateStep()
     {
@@ -74,6 +80,9 @@ public sealed class ButtonSkin : Component, IPointerClick
         shown = state;
         Refresh();
     }
+
+    private Sprite PictureOf(string suffix) =>
+        exactSize is { } size ? Sprites.Get(address + suffix, size.X, size.Y) : Sprites.Get(address + suffix);
 
     private string StateSuffix() => shown switch
     {
