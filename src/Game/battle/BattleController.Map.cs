@@ -42,7 +42,10 @@ public sealed partial class BattleController
         }
 
         if (!TryPreparePanel(map))
+        {
             DestroyMapPanel();
+            CastEnemies(map);
+        }
         if (isNew)
             SaveCheckpoint(RunCheckpointReason.CombatMapGenerated);
         combatMapWatchdogVersion++;
@@ -139,6 +142,13 @@ public sealed partial class BattleController
             RoomConfigLoader.GetZoneFromRoomIndex(Run.GameSaveData.RoomIndex), Room.PrayerEligible);
         Log.Info($"[BattleController] Generated combat map with {map.LayerCount} layers, seed: {map.MapSeed}");
         return map;
+    }
+
+    /// <summary>Who waits on each node is saved with the map, so that leaving the game brings no other enemy.</summary>
+    private static void CastEnemies(CombatMapData map)
+    {
+        foreach (CombatMapNode node in map.AllNodes.Where(node => !node.IsRewardNode && EnemyOidOf(node) < 1))
+            node.SelectedEnemyOid = GameGenerateManager.PickEnemyOid(node.Category);
     }
 
     private bool TryPreparePanel(CombatMapData map)

@@ -32,6 +32,19 @@ public sealed class RunFlowTests
     }
 
     [Fact]
+    public void Leaving_in_the_middle_of_a_fight_brings_the_same_enemy_back()
+    {
+        using var folder = new TemporaryFolder();
+        HashSet<int> met = [];
+        for (int start = 0; start < 3; start++)
+        {
+            using (Enter(folder))
+                met.Add(Enemy.BasicData.oid);
+        }
+        Assert.Single(met);
+    }
+
+    [Fact]
     public void A_death_ends_the_saved_run_at_once()
     {
         using var folder = new TemporaryFolder();
@@ -52,6 +65,17 @@ public sealed class RunFlowTests
         game.Tap(RunEndCurtain.ContinueButton);
         game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
         Assert.True(Current.GameSaveData.LoadFromDisk().isNewGame);
+    }
+
+    [Fact]
+    public void The_light_comes_back_after_a_room_that_was_crossed_without_a_fight()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { Room = 5, HasViews = true, AttackPower = 1e6f });
+        game.EndTurn();
+        game.Until(() => Current.GameSaveData.RoomIndex == 6);
+        Assert.Equal(1, ScreenFade.Alpha);
+        game.Until(() => Current.GameSaveData.RoomIndex == 7 && BattleArena.Battle.IsWaitingForPlayer);
+        Assert.Equal(0, ScreenFade.Alpha);
     }
 
     [Fact]

@@ -27,12 +27,15 @@ public sealed partial class GameGenerateManager
     public SceneObject? SpawnRandomEnemy(bool fireGeneratedEvent = false) =>
         GameInfoManager.Instance.IsBossRoom() ? SpawnBoss(fireGeneratedEvent) : SpawnNormalEnemy(EnemyCategory.Minion, fireGeneratedEvent);
 
+    /// <summary>0 when no enemy of the category lives in the current land.</summary>
+    public static int PickEnemyOid(EnemyCategory category) =>
+        EnemiesOf(category) is { Count: > 0 } candidates ? Chance.Rules.Pick(candidates).oid : 0;
+
     /// <summary>Any enemy of the category that lives in the current land.</summary>
     public SceneObject? SpawnNormalEnemy(EnemyCategory category, bool fireGeneratedEvent = false)
     {
-        IReadOnlyList<EnemyJsonData> candidates = EnemiesOf(category);
-        if (candidates.Count > 0)
-            return SpawnEnemy(Chance.Rules.Pick(candidates).oid, fireGeneratedEvent);
+        if (PickEnemyOid(category) is > 0 and var oid)
+            return SpawnEnemy(oid, fireGeneratedEvent);
         Log.Error($"No enemy available for category: {category} and location: {Location}");
         return null;
     }
