@@ -70,7 +70,10 @@ public sealed class BottleWorldView : Component
 
     private static void AddLamp(SceneObject root)
     {
-        Image lamp = root.Box("Lamp", -400, -220, 1040, 1040).Add<Image>(glow =>
+        // Its light ends with the picture, not on the bar beside it.
+        SceneObject shade = root.Layer("Shade");
+        shade.Add<RectMask>();
+        Image lamp = shade.Box("Lamp", -400, -220, 1040, 1040).Add<Image>(glow =>
         {
             (glow.Sprite, glow.Color, glow.RaycastTarget) = (Shapes.Of(Shape.Glow), "#FFD9A010", false);
             glow.Material = Assets.Get<Material>("M_Glow");

@@ -14,9 +14,7 @@ public sealed partial class DraggableMarkCtrl
 
     private void Follow(Gesture held, float share)
     {
-        // A mouse can leave the picture; the mark stays in sight.
-        Vector2 goal = Vector2.Clamp(
-            PointerInWorld(held.Camera) + held.Grip, held.Camera.ViewportToWorld(Vector2.Zero), held.Camera.ViewportToWorld(Vector2.One));
+        Vector2 goal = InSightOf(held.Camera, PointerInWorld(held.Camera) + held.Grip);
         var from = new Vector2(held.From.X, held.From.Y);
         if (!held.IsDrag && Vector2.Distance(goal, from) > dragThreshold && !TryLift(held))
             goal = from + Vector2.Normalize(goal - from) * LockedPlay;
@@ -25,6 +23,13 @@ public sealed partial class DraggableMarkCtrl
         Object.Position2 = Vector2.Lerp(Object.Position2, goal, share);
         if (held.IsDrag)
             Hover(NearestSlot());
+    }
+
+    /// <summary>A mouse can leave the picture; the mark stops at its edge.</summary>
+    private static Vector2 InSightOf(Camera camera, Vector2 place)
+    {
+        var radius = new Vector2(MarkPose.Diameter / 2);
+        return Vector2.Clamp(place, camera.ViewportToWorld(Vector2.Zero) + radius, camera.ViewportToWorld(Vector2.One) - radius);
     }
 
     /// <summary>The press becomes a drag, unless a locked slot holds on to the mark.</summary>

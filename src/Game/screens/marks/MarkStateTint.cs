@@ -25,8 +25,10 @@ public static class MarkStateTint
     /// <summary>For a picture, whose colours no tint can grey. One with a material of its own stays as it is.</summary>
     public static void Saturate(Visual picture, float saturation)
     {
-        if ((picture.Material ??= greying.Value) == greying.Value)
-            picture.Overrides.Set("_Saturation", saturation);
+        if (picture.Material is not null && picture.Material != greying.Value)
+            return;
+        picture.Material = saturation < 1 ? greying.Value : null;
+        picture.Overrides.Set("_Saturation", saturation);
     }
 
     /// <summary>Converts the colours as they are now, so a second call dims them further.</summary>

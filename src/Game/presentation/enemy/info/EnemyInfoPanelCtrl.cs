@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>The card that tells what an enemy will do and what its conditions mean. A tap beside it closes it.</summary>
 public sealed class EnemyInfoPanelCtrl : DialogBase
 {
-    private const float Width = 860;
+    private const float Width = 920;
     private const float Margin = 26;
     private const float RowGap = 14;
 
