@@ -17,6 +17,13 @@ public sealed class LookTests : TableTests
     }
 
     [Fact]
+    public void Each_colour_of_a_choice_has_its_own_scheme()
+    {
+        using TestGame game = NewGame();
+        Assert.All(Enum.GetValues<ColorType>(), color => Assert.Equal(color, DungeonDropActionShow.GetDropItemColorScheme(color).colorType));
+    }
+
+    [Fact]
     public void A_hidden_mark_gives_nothing_away_in_its_slot()
     {
         using TestGame game = NewGame();

@@ -12,6 +12,34 @@ public sealed class HitReactionTests
             120, before, after, after - before));
         Assert.Equal(isHeavier ? (0.42f, 0.14f, 5, 3) : (0.5f, 0.12f, 4, 2),
             (MathF.Round(settings.impactScale, 2), settings.hitStopDuration, settings.shockwaveCount, settings.blinkCount));
+
+        EnemyHitReactionType type = RunningEnemySlotUICtrl.ResolveDamageHitReactionType(120, after, after - before);
+        Assert.Equal(isHeavier, EnemyHitReactionSettings.GetHitReactionSettings(type) != EnemyHitReactionSettings.CreateDefault());
+    }
+
+    [Fact]
+    public void A_loss_without_a_reaction_is_counted_at_once_and_the_others_wait_their_turn()
+    {
+        using var fight = new EnemyFight(810006);
+        RunningEnemySlotUICtrl view = fight.Unit.EnemyEffect!;
+        view.SyncHP(100, 90, -10, EnemyHitReactionType.None);
+        Assert.Equal(("90/100", false), (view.enemyHpText!.Text, view.IsHitPresentationPlaying));
+
+        List<string> beforeEachHit = [];
+        view.SyncDamageHP(100, 70, -20, () => beforeEachHit.Add(view.enemyHpText.Text), EnemyHitReactionType.DefaultAttack);
+        view.SyncDamageHP(100, 40, -30, () => beforeEachHit.Add(view.enemyHpText.Text), DamageImpactTier.Tier3);
+        fight.Game.Await(view.WaitForHitPresentationCompleteAsync());
+        Assert.Equal(["90/100", "70/100"], beforeEachHit);
+    }
+
+    [Fact]
+    public void A_plain_list_of_conditions_replaces_the_coins_and_shows_no_counts()
+    {
+        using var fight = new EnemyFight(810006);
+        RunningEnemySlotUICtrl view = fight.Unit.EnemyEffect!;
+        view.SyncEnemyStatusSlot([EnemyStatusType.Berserk]);
+        view.SyncEnemyStatusSlot([EnemyStatusType.Hide, EnemyStatusType.ChargeUp]);
+        Assert.Equal([false, false], view.Object.GetAllInChildren<EnemySlotUICtrl>().Select(coin => coin.countdownText.Object.Parent!.Active));
     }
 
     [Theory]

@@ -105,6 +105,110 @@ public sealed class EnergyTests
         static int Flyers() => App.Current.Scenes.FindAll<Trail>().Count(tail => tail.Name == EnergyRecoveryFlyController.FlyerName);
     }
 
+    [Theory]
+    [InlineData(0, 0, 10, 1)]
+    [InlineData(9, 10, 10, 1)]
+    [InlineData(3, 24, 10, 3)]
+    [InlineData(4, 24, 10, 2)]
+    [InlineData(9, 30, 10, 3)]
+    [InlineData(0, 51, 10, 6)]
+    [InlineData(0, 999, 50, 6)]
+    public void A_cell_has_the_stage_of_the_last_lap_that_reached_it(int index, int energy, int cells, int stage) =>
+        Assert.Equal(stage, EnergyFlameStageController.GetIconStage(index, energy, cells));
+
+    [Theory]
+    [InlineData(6, 1.95f)]
+    [InlineData(0, 1.4f)]
+    [InlineData(7, 1.4f)]
+    public void A_stage_that_does_not_exist_punches_like_the_first(int stage, float scale) =>
+        Assert.Equal(scale, EnergyFlameStageController.GetPunchScale(stage));
+
+    [Theory]
+    [InlineData(0, 0, 0)]
+    [InlineData(0, 3, 0.27f)]
+    [InlineData(2, 0, 0.22f)]
+    [InlineData(5, 3, 0.69f)]
+    public void A_settlement_is_estimated_by_its_red_and_green_cells(int gain, int payment, float seconds) =>
+        Assert.Equal(seconds, EnergyFlameStageController.EstimateLayeredDuration(Bar(4, gain, payment)), 0.001f);
+
+    [Fact]
+    public void The_row_is_crowded_from_its_sixteenth_cell_and_green_turns_from_the_left()
+    {
+        LayeredEnergyBarState[] bars = [Bar(0), Bar(3), Bar(15), Bar(16), Bar(80)];
+        Assert.Equal([0, 15, 15, 16, 50], bars.Select(EnergyFlameStageController.GetEffectiveMaxCellsForCapacity));
+        Assert.Equal([false, false, true, false], bars.Zip(bars[1..], EnergyFlameStageController.CrossesCellTier));
+        Assert.Equal([4, 4, 6],
+            ((float[])[0, 1, 2.5f]).Select(turned => EnergyFlameStageController.GetGreenFrontCellIndex(Bar(4, 3), turned)));
+    }
+
+    [Theory]
+    [InlineData(0.7f, "0.7")]
+    [InlineData(3.004f, "3")]
+    [InlineData(2.98f, "3.0")]
+    public void A_length_of_the_bar_has_a_decimal_unless_it_is_whole(float units, string text) =>
+        Assert.Equal(text, EnergySummary.FormatLayeredUnitValue(units));
+
+    [Fact]
+    public void The_largest_marks_of_hand_and_slots_are_rounded_and_never_negative()
+    {
+        using TestGame game = Fight(energy: 3, 9, 2, 1);
+        BattleArena.Slot(9, 0);
+        BattleArena.Hand[0].finalValue = 3.6f;
+        Assert.Equal((4, 9), (EnergyDisplay.GetExpectedRecoveryFromUnequippedMarks(), EnergyDisplay.GetExpectedConsumeFromEquippedMarks()));
+
+        WeaponManager.Instance.GetAllEquippedMarks()[0].finalValue = -2;
+        Assert.Equal(0, EnergyDisplay.GetExpectedConsumeFromEquippedMarks());
+    }
+
+    [Fact]
+    public void A_settlement_without_flyers_lasts_about_as_long_as_was_said()
+    {
+        using TestGame game = Fight(energy: 9, 6);
+        BattleArena.Slot(6, 0);
+        float end = Time.Now + BattleViews.Screen!.GetEnergyStepAnimationDuration();
+        game.Await(BattleViews.Screen.PlayEnergyStepAnimationAsync());
+        Assert.Equal(end, Time.Now, 0.12f);
+    }
+
+    [Theory]
+    [InlineData(true, true)]
+    [InlineData(true, false)]
+    [InlineData(false, true)]
+    public void Flyers_that_move_themselves_know_their_share_and_hold_nothing_up(bool arrives, bool isRemoved)
+    {
+        using TestGame game = Fight(energy: 3, 3, 2);
+        var flyers = Display.Object.GetInChildren<EnergyRecoveryFlyController>()!;
+        (flyers.energyRecoveryFlyUseBuiltInMotion, flyers.energyRecoveryFlyAutoDestroy) = (false, isRemoved);
+        List<EnergyRecoveryFlyContext> told = [];
+        flyers.energyRecoveryFlyPrefab = new Template("Spark", spark => spark.At("Motion").Add<OwnMotion>(motion => motion.play = context =>
+        {
+            told.Add(context);
+            if (arrives)
+                context.NotifyArrived();
+        }));
+
+        ActionPointRecoveryContributor[] marks = [new(BattleArena.Hand[0].Object, 3), new(null!, 5), new(BattleArena.Hand[1].Object, 2)];
+        game.Await(flyers.StartRoutine(flyers.Play(marks, gainUnits: 2, bounceSeconds: 0.3f)).Completion, seconds: arrives ? 0.15f : 0.9f);
+
+        Assert.Equal([(0.6f, 0, 3), (0.4f, 2, 3)], told.Select(flyer => (flyer.SettlementUnits, flyer.SequenceIndex, flyer.SequenceCount)));
+        Assert.Equal(arrives, Display.Bar.Object.LocalScale != Vector2.One);
+        game.Step();
+        Assert.All(told, flyer => Assert.Equal(isRemoved, flyer == null));
+        flyers.Enabled = false;
+        game.Step();
+        Assert.All(told, flyer => Assert.True(flyer == null));
+    }
+
+    private sealed class OwnMotion : Component, IEnergyRecoveryFlyMotion
+    {
+        public Action<EnergyRecoveryFlyContext> play = null!;
+
+        public void PlayEnergyRecoveryFly(EnergyRecoveryFlyContext context) => play(context);
+    }
+
+    private static LayeredEnergyBarState Bar(int held, int gain = 0, int payment = 0) =>
+        LayeredEnergyBarState.Of(EnergyPreviewData.InEnergy(new EnergyBill(gain, payment), held, 999));
+
     private static IEnumerable<EnergyCell> Seen() => Display.Bar.Cells.Where(cell => cell.Look.Role != Hidden && cell.Alpha > 0.25f);
 
     private static TestGame Fight(int energy, params int[] marks)

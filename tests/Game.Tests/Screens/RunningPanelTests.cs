@@ -41,6 +41,27 @@ public sealed class RunningPanelTests
     }
 
     [Fact]
+    public void Numbers_that_are_only_written_leave_the_bar_and_the_kept_multiplier_alone()
+    {
+        using TestGame game = Fight(new BattlePlan { HealthPoints = 100 });
+        (AttackPlate plate, HealthDisplay health) = (Screen.attackPlate, Screen.health);
+        plate.SetAttackPower(12.34f);
+        plate.SetAttackMultiplier(2.5f);
+        Screen.SetDamage(31);
+        Assert.Equal(("12.3", "2.50", "31"),
+            (plate.attackPowerText.Text, plate.attackMultiplierText.Text, Screen.damageTextDisplay.finalDamageText.Text));
+        plate.SetTempAttackMultiplierCurrent(1);
+        Assert.Equal("1.00", plate.attackMultiplierText.Text);
+
+        health.SetHealthPoint(0, 100, -100);
+        game.Await(health.WaitForHealthBarAnimationComplete());
+        health.SetHealthPointCurrent(40);
+        Assert.Equal(("40", 0), (health.healthPointText.Text, health.sliderCtrl.actualSlider.Value));
+        health.SetHealthPoint(30, 100, -10);
+        game.Until(() => health.healthPointText.Text == "30");
+    }
+
+    [Fact]
     public void After_a_win_the_counters_show_all_that_was_earned_even_what_nobody_presented()
     {
         using TestGame game = Fight(new BattlePlan { AttackPower = 999 });

@@ -73,6 +73,23 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void A_banner_of_plain_values_keeps_words_and_pictures_in_their_order()
+    {
+        using var game = new ScreenGame();
+        OneLineMixDialogCtrl banner = Templates.Create(UniversalUIPanels.oneLineMixDialog, Page)!.Get<OneLineMixDialogCtrl>()!;
+        banner.SetDialog(["小心", Sprites.Get("intent/attack"), 7, null, "来了"]);
+        Assert.Equal(["小心", "picture", "来了"], banner.Object.Children.Select(part => part.Get<Label>() is { } words ? words.Text : "picture"));
+    }
+
+    [Fact]
+    public void A_lettering_copied_from_a_label_is_the_one_it_was_set_in()
+    {
+        using var game = new ScreenGame();
+        Lettering lettering = Lettering.Title.Right.FromTop.OnOneLine;
+        Assert.Equal(lettering, Lettering.CopyFrom(Page.Label("Title", Zone.Whole, lettering)));
+    }
+
+    [Fact]
     public void A_banner_that_fails_does_not_hold_up_the_next()
     {
         using var game = new ScreenGame();

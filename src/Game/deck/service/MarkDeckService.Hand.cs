@@ -124,6 +124,8 @@ public sealed partial class MarkDeckService
         if (!isHidden)
             await Guard.RunAsync(() => PlayRefreshMarksAnimationAsync(spawned, from, targets[..spawned.Count]));
         FinalizeRefreshedMarks(spawned, targets);
+        if (HandTrack is { } track)
+            track.RegisterAndInitializeBalls(spawned, [.. positions.Take(spawned.Count)]);
         if (isHidden)
             ApplyOpeningBattleMarkPresentation(hidden: true);
         return spawned;

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>One condition in the row under an enemy's bar: its coin, and its count where it has one.</summary>
 public sealed class EnemySlotUICtrl : Component
 {
+    public const int NoCountdown = -1;
+
     public Button button = null!;
     public Image icon = null!;
     public Label countdownText = null!;
@@ -18,11 +20,13 @@ public sealed class EnemySlotUICtrl : Component
         });
     }
 
-    /// <summary>A count below 0 is none.</summary>
-    public void SetStatusSlot(string? iconName, int countdownValue = -1)
+    public void SetStatusSlot(string? iconName, int countdownValue = NoCountdown) =>
+        SetStatusSlot(iconName is null ? null : Sprites.Get(iconName), countdownValue);
+
+    /// <summary>Without a picture it keeps the one it has. A count below 0 is none.</summary>
+    public void SetStatusSlot(Sprite? iconSprite, int countdownValue = NoCountdown)
     {
-        if (iconName is not null)
-            icon.Sprite = Sprites.Get(iconName);
+        icon.Sprite = iconSprite ?? icon.Sprite;
         if (countdownValue >= 0)
             SetCountdownBadge(countdownValue);
         else

@@ -66,17 +66,12 @@ public sealed partial class RunningEnemySlotUICtrl
         enemyPrepareValue.Text = $"{nextActionValue}";
     }
 
-    public void SyncEnemyStatusSlot(IReadOnlyDictionary<EnemyStatusType, EnemyDescription> statusDict)
-    {
-        if (enemyStatusSlotRoot == null)
-            return;
-        enemyStatusSlotRoot.Clear();
-        foreach ((EnemyStatusType type, EnemyDescription status) in statusDict)
-        {
-            EnemySlotUICtrl slot = EnemySlotUICtrl.Create(enemyStatusSlotRoot, OpenEnemyInfo);
-            slot.SetStatusSlot(EnemyStatusIconMapping.GetIconName(type), status.countdownValue);
-        }
-    }
+    public void SyncEnemyStatusSlot(IReadOnlyDictionary<EnemyStatusType, EnemyDescription> statusDict) =>
+        ShowStatuses(statusDict.Select(status => (status.Key, status.Value.countdownValue)));
+
+    /// <summary>Without counts.</summary>
+    public void SyncEnemyStatusSlot(IEnumerable<EnemyStatusType> statuses) =>
+        ShowStatuses(statuses.Select(type => (type, EnemySlotUICtrl.NoCountdown)));
 
     public void SetEnforcementIcon(EnforcementLevel level)
     {
@@ -84,6 +79,15 @@ public sealed partial class RunningEnemySlotUICtrl
             return;
         enforcementIcon.Object.Active = level != EnforcementLevel.None;
         enforcementIcon.Sprite = Sprites.Get(level == EnforcementLevel.SuperEnforced ? "enforced/super" : "enforced");
+    }
+
+    private void ShowStatuses(IEnumerable<(EnemyStatusType Type, int Countdown)> statuses)
+    {
+        if (enemyStatusSlotRoot == null)
+            return;
+        enemyStatusSlotRoot.Clear();
+        foreach ((EnemyStatusType type, int countdown) in statuses)
+            EnemySlotUICtrl.Create(enemyStatusSlotRoot, OpenEnemyInfo).SetStatusSlot(EnemyStatusIconMapping.GetIconName(type), countdown);
     }
 
     private void PaintName()

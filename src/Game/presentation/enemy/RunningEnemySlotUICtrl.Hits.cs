@@ -7,14 +7,25 @@ public sealed partial class RunningEnemySlotUICtrl
 {
     public bool IsHitPresentationPlaying => hitPresentation is { IsRunning: true };
 
+    public static EnemyHitReactionType ResolveDamageHitReactionType(float maxHp, float finalHp, float changeValue) =>
+        ResolveDamageHitImpactProfile(maxHp, finalHp, changeValue, DamageImpactTier.Tier1).isFullHealthExecute
+            ? EnemyHitReactionType.CriticalKill
+            : EnemyHitReactionType.DefaultAttack;
+
+    public void SyncHP(float maxHp, float finalHp, float changeValue, DamageImpactTier tier = DamageImpactTier.Tier1) =>
+        SyncHPWithProfile(maxHp, finalHp, changeValue, ResolveDamageHitImpactProfile(maxHp, finalHp, changeValue, tier));
+
+    public void SyncHP(float maxHp, float finalHp, float changeValue, EnemyHitReactionType hitReactionType) =>
+        SyncHPWithProfile(maxHp, finalHp, changeValue, EnemyHitImpactProfile.FromLegacy(hitReactionType));
+
     /// <summary>Shows a change with a number of its own.</summary>
-    public void SyncHP(float maxHp, float finalHp, float changeValue, DamageImpactTier tier = DamageImpactTier.Tier1)
+    public void SyncHPWithProfile(float maxHp, float finalHp, float changeValue, EnemyHitImpactProfile impactProfile)
     {
         void ShowNumber() => CreatePopupDialog(changeValue);
 
         if (changeValue < 0)
         {
-            SyncDamageHP(maxHp, finalHp, changeValue, ShowNumber, ResolveDamageHitImpactProfile(maxHp, finalHp, changeValue, tier));
+            SyncDamageHP(maxHp, finalHp, changeValue, ShowNumber, impactProfile);
         }
         else if (IsHitPresentationPlaying)
         {
@@ -34,6 +45,12 @@ public sealed partial class RunningEnemySlotUICtrl
             CommitHpVisual(maxHp, finalHp, 0);
         }
     }
+
+    public void SyncDamageHP(float maxHp, float finalHp, float changeValue, Action? damagePopupAction, DamageImpactTier tier) =>
+        SyncDamageHP(maxHp, finalHp, changeValue, damagePopupAction, ResolveDamageHitImpactProfile(maxHp, finalHp, changeValue, tier));
+
+    public void SyncDamageHP(float maxHp, float finalHp, float changeValue, Action? damagePopupAction, EnemyHitReactionType hitReactionType) =>
+        SyncDamageHP(maxHp, finalHp, changeValue, damagePopupAction, EnemyHitImpactProfile.FromLegacy(hitReactionType));
 
     /// <summary>Shows a change whose number the caller brings.</summary>
     public void SyncDamageHP(float maxHp, float finalHp, float changeValue, Action? damagePopupAction, EnemyHitImpactProfile impactProfile)

@@ -10,6 +10,7 @@ public sealed class EnergyCell
     private static readonly Vector2 heartTo = new(0.73f, 0.52f);
 
     private readonly Image heart;
+    private float restSize = FullSize;
     private float alpha;
     private float throb;
 
@@ -50,17 +51,21 @@ public sealed class EnergyCell
         Look = look;
         Flame.Enabled = look.Role != LayeredCellRole.Hidden;
         heart.Enabled = look.Beneath != LayeredCellRole.Hidden;
-        (Flame.Sprite, heart.Sprite) = (SpriteOf(look.Role), SpriteOf(look.Beneath));
+        Wear(SpriteOf(look.Role), 1);
+        heart.Sprite = SpriteOf(look.Beneath);
         Flame.Mode = heart.Mode = look.Fill < 1 - LayeredEnergyBarState.Trace ? SpriteMode.Filled : SpriteMode.Simple;
         Flame.Fill = heart.Fill = look.Role == LayeredCellRole.Red ? FillMethod.FromRight : FillMethod.FromLeft;
         // The glow around the picture is not part of the measure.
-        float glow = (float)Flame.Sprite.Bleed / Flame.Sprite.Width;
+        float glow = (float)Flame.Sprite!.Bleed / Flame.Sprite.Width;
         Flame.FillAmount = heart.FillAmount = float.Lerp(glow, 1 - glow, look.Fill);
         Alpha = 1;
     }
 
+    public void Wear(Sprite picture, float scale) => (Flame.Sprite, Flame.Rect.Size) = (picture, new Vector2(restSize * scale));
+
     /// <summary>So many pixels from the middle of the row.</summary>
-    public void Place(float x, float size) => (Flame.Rect.AnchoredPosition, Flame.Rect.Size) = (new Vector2(x, 0), new Vector2(size));
+    public void Place(float x, float size) =>
+        (restSize, Flame.Rect.AnchoredPosition, Flame.Rect.Size) = (size, new Vector2(x, 0), new Vector2(size));
 
     private void Tint(float newAlpha, float newThrob)
     {

@@ -62,6 +62,14 @@ public sealed class EnergyDisplay : Component
         };
     }
 
+    /// <summary>The largest number in the hand. Unlike the battle's count it is rounded, and a mark that is dragged counts too.</summary>
+    public static int GetExpectedRecoveryFromUnequippedMarks() =>
+        MarkDeckService.InstanceOrNull is { } deck ? LargestOf(deck.GetHandMistNumbers()) : 0;
+
+    /// <summary>The largest number in the slots, rounded.</summary>
+    public static int GetExpectedConsumeFromEquippedMarks() =>
+        WeaponManager.InstanceOrNull is { } weapons ? LargestOf(weapons.GetAllEquippedMarks().Values) : 0;
+
     /// <summary>Once the turn is ended there is nothing to foretell, however the marks move.</summary>
     public void SetAttacking(bool attacks)
     {
@@ -130,6 +138,8 @@ public sealed class EnergyDisplay : Component
         CostPunch.Stop(Summary);
     }
 
+    private static int LargestOf(IEnumerable<MistNumber> marks) => marks.Select(mark => (int)MathF.Round(mark.finalValue)).Append(0).Max();
+
     private void OnActionPointChangedHandler(int current, int max, int change) => RefreshEnergyPreviewUi();
 
     private void OnCrystalsChanged(DropType money, float balance, float change) => RefreshEnergyPreviewUi();
@@ -159,5 +169,6 @@ public sealed class EnergyDisplay : Component
     }
 
     private IEnumerator PlayEnergyRecoveryFlyCoroutine(LayeredEnergyBarState state) => flyers.Play(
-        BattleController.GetActionPointRecoveryContributors(), EnergyFlameStageController.EstimateLayeredGreenConvertDuration(state));
+        BattleController.GetActionPointRecoveryContributors(), state.GainUnits,
+        EnergyFlameStageController.EstimateLayeredGreenConvertDuration(state));
 }

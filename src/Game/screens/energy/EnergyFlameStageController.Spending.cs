@@ -5,15 +5,26 @@ namespace Game;
 // Energy is paid: at the end of a turn, and for a hand refresh.
 public sealed partial class EnergyFlameStageController
 {
+    public const float EnergyAnimEndPause = 0.15f;
+
     private const float StaggerDelay = 0.05f;
     private const float PunchDuration = 0.12f;
     private const float SegmentPause = 0.2f;
-    private const float EnergyAnimEndPause = 0.15f;
     private const float RemovalDuration = 0.85f * StaggerDelay;
     private const float AfterRemovalPause = 0.35f * PunchDuration;
 
-    public static float EstimateLayeredGreenConvertDuration(LayeredEnergyBarState state) =>
-        state.CellsOver(state.GainUnits) * StaggerDelay + PunchDuration;
+    public static float EstimateLayeredGreenConvertDuration(LayeredEnergyBarState state) => PhaseDuration(state, state.GainUnits);
+
+    /// <summary>About how long the cells take to settle, without the flames that fly in from the hand.</summary>
+    public static float EstimateLayeredDuration(LayeredEnergyBarState state)
+    {
+        (float red, float green) = (PhaseDuration(state, state.SpendUnits), PhaseDuration(state, state.GainUnits));
+        return red + green + (red > 0 && green > 0 ? SegmentPause : 0);
+    }
+
+    /// <summary>The cell that is turning blue once so much of the green has turned.</summary>
+    public static int GetGreenFrontCellIndex(LayeredEnergyBarState state, float convertedUnits) =>
+        state.CellsOver(state.CurrentUnits) + Math.Max(1, state.CellsOver(convertedUnits)) - 1;
 
     /// <summary>The red cells go out from the right, then the green ones turn blue. Every state on the way is reported.</summary>
     public Task PlayLayeredSettlementAsync(LayeredEnergyBarState state, Action<LayeredEnergyBarState> onStep, IEnumerator beforeGreenConvert)
@@ -47,6 +58,9 @@ public sealed partial class EnergyFlameStageController
             ?? cells.FindLast(cell => cell.Look.Role != LayeredCellRole.Hidden);
         return source is null ? Task.CompletedTask : StartRoutine(EnergySpendBurst.Play(source, peakScale, seconds)).Completion;
     }
+
+    private static float PhaseDuration(LayeredEnergyBarState state, float units) =>
+        units > LayeredEnergyBarState.Trace ? state.CellsOver(units) * StaggerDelay + PunchDuration : 0;
 
     private IEnumerator RemoveRed(LayeredEnergyBarState state, Action<LayeredEnergyBarState> onStep)
     {

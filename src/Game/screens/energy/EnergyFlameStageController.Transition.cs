@@ -16,6 +16,14 @@ public sealed partial class EnergyFlameStageController
         return MathF.Max(seconds, PreviewCellStaggerDelay * (changedCells - 1) + PreviewCellFadeDuration);
     }
 
+    /// <summary>Whether the flames begin, or cease, to be crowded.</summary>
+    public static bool CrossesCellTier(LayeredEnergyBarState from, LayeredEnergyBarState to) =>
+        from.CellCount > NormalThreshold != to.CellCount > NormalThreshold;
+
+    /// <summary>The number of cells that a state's row is spaced for.</summary>
+    public static int GetEffectiveMaxCellsForCapacity(LayeredEnergyBarState state) =>
+        state.CellCount == 0 ? 0 : Math.Max(NormalThreshold, state.CellCount);
+
     /// <summary>Glides to a state from wherever the row is; the first state is shown at once.</summary>
     public void MoveTo(LayeredEnergyBarState target)
     {
@@ -29,6 +37,29 @@ public sealed partial class EnergyFlameStageController
         transition?.Stop();
         transitionTarget = target;
         transition = StartRoutine(Transition(from, target));
+    }
+
+    /// <summary>Shows a state at once and glides only its spacing. Any other state that is shown meanwhile ends it.</summary>
+    public Task PlayLayoutTransitionAsync(LayeredEnergyBarState target, float fromMaxCells, float toMaxCells, float seconds, EaseFunction ease)
+    {
+        RenderLayeredBar(target);
+        transitionTarget = target;
+        transition = StartRoutine(Respace());
+        return transition.Completion;
+
+        IEnumerator Respace()
+        {
+            yield return Glide.Over(seconds, progress =>
+                Arrange(target.CellCount, float.Lerp(fromMaxCells, toMaxCells, Math.Clamp(ease(progress), 0, 1))));
+            Arrange(target.CellCount);
+        }
+    }
+
+    /// <summary>Whatever glide is under way, the row stands at its end.</summary>
+    public void CancelLayoutTransition()
+    {
+        if (transition is { IsRunning: true })
+            RenderLayeredBar(transitionTarget);
     }
 
     /// <summary>A change for the worse snaps in.</summary>

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>The row of flames that shows a <see cref="LayeredEnergyBarState"/>.</summary>
 public sealed partial class EnergyFlameStageController : Component
 {
+    /// <summary>So many flames fit the row at their full size.</summary>
+    public const int NormalThreshold = 15;
+
     /// <summary>A crowded row lets its flames overlap rather than shrink below this.</summary>
     private const float SmallestCell = 28;
     private const float RedPulseDuration = 0.42f;
@@ -34,7 +37,7 @@ public sealed partial class EnergyFlameStageController : Component
 
     protected override void OnDisabled()
     {
-        Pulse(false);
+        StopAllIdleEffects();
         Shown = null;
     }
 
@@ -46,10 +49,11 @@ public sealed partial class EnergyFlameStageController : Component
         Pulse(state.SpendUnits > LayeredEnergyBarState.Trace, state.OverloadUnits / LayeredEnergyBarState.MaxPhysicalCells);
     }
 
-    private void Arrange(float cellCount)
+    /// <param name="fittedCells">Spaces the flames as if there were so many.</param>
+    private void Arrange(float cellCount, float? fittedCells = null)
     {
         span = cellCount;
-        float pitch = MathF.Min(EnergyCell.FullSize, Object.Rect!.Width / MathF.Max(1, span));
+        float pitch = MathF.Min(EnergyCell.FullSize, Object.Rect!.Width / MathF.Max(1, fittedCells ?? span));
         for (int i = 0; i < cells.Count; i++)
             cells[i].Place((i - (span - 1) / 2) * pitch, MathF.Max(pitch, SmallestCell));
     }

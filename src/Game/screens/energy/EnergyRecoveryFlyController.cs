@@ -10,8 +10,9 @@ public sealed class EnergyRecoveryFlyController : Component
 
     // Seconds.
     private const float Stagger = 0.05f;
-    private const float LiftTime = 0.099f;
-    private const float DiveTime = 0.431f;
+    private const float FlyDuration = 0.45f;
+    private const float HoverDuration = 0.08f;
+    private const float ArrivalGrace = 0.25f;
     private const float BounceCycle = 0.26f;
 
     // World units.
@@ -19,6 +20,7 @@ public sealed class EnergyRecoveryFlyController : Component
     private const float HoverDrift = 0.08f;
     private const float LeastTurnDistance = 0.05f;
 
+    private const float LiftDurationRatio = 0.22f;
     private const float TurnDistanceRatio = 0.08f;
     private const float DiveEasePower = 2.8f;
     private const float DiveEaseStrength = 0.82f;
@@ -29,24 +31,50 @@ public sealed class EnergyRecoveryFlyController : Component
 
     public EnergyFlameStageController bar = null!;
 
+    /// <summary>A green flame when absent.</summary>
+    public Template? energyRecoveryFlyPrefab;
+
+    /// <summary>Without it each flyer is moved by its own <see cref="IEnergyRecoveryFlyMotion"/>.</summary>
+    public bool energyRecoveryFlyUseBuiltInMotion = true;
+
+    /// <summary>Without it a flyer stays until it removes itself or the screen goes.</summary>
+    public bool energyRecoveryFlyAutoDestroy = true;
+
+    private readonly List<SceneObject> activeFlyers = [];
     private Image? hitFlash;
 
     /// <summary>Over at the first arrival, which makes the row bounce for so many seconds; later flames fly on.</summary>
-    public IEnumerator Play(IReadOnlyList<Contributor> contributors, float bounceSeconds)
+    public IEnumerator Play(IReadOnlyList<Contributor> contributors, float gainUnits, float bounceSeconds)
     {
-        Routine? first = null;
-        foreach (Contributor mark in contributors.Where(mark => mark.MarkObject != null))
+        activeFlyers.RemoveAll(flyer => flyer == null);
+        List<(EnergyRecoveryFlyContext Context, Routine Flight)> batch = [];
+        foreach ((int index, Contributor mark) in contributors.Index())
         {
-            Vector3 start = mark.MarkObject.Position;
-            if (first is not null)
+            if (batch.Count > 0 && Flies(mark))
                 yield return Wait.Seconds(Stagger);
-            Routine flight = StartRoutine(Fly(start));
-            first ??= flight;
+            if (!Flies(mark))
+                continue;
+            EnergyRecoveryFlyContext context = Launch(mark);
+            (context.SequenceIndex, context.SequenceCount) = (index, contributors.Count);
+            context.SettlementUnits = gainUnits * mark.MarkValue / contributors.Sum(one => Math.Max(0, one.MarkValue));
+            batch.Add((context, StartRoutine(Fly(context))));
         }
-        if (first is null)
-            yield break;
-        yield return first;
+        while (!batch.Exists(flyer => flyer.Context.HasArrived))
+        {
+            if (!batch.Exists(flyer => flyer.Flight.IsRunning))
+                yield break;
+            yield return null;
+        }
         PlayImpactBounce(bounceSeconds);
+
+        static bool Flies(Contributor mark) => mark.MarkObject != null && mark.MarkValue > 0;
+    }
+
+    protected override void OnDisabled()
+    {
+        foreach (SceneObject flyer in activeFlyers)
+            flyer.Destroy();
+        activeFlyers.Clear();
     }
 
     private static SceneObject CreateFlyer(Vector3 position)
@@ -58,26 +86,61 @@ public sealed class EnergyRecoveryFlyController : Component
         return flyer;
     }
 
-    private IEnumerator Fly(Vector3 start)
+    private static IEnumerator RiseAndDive(EnergyRecoveryFlyContext context)
     {
-        Vector3 target = bar.Head.Object.Position with { Z = start.Z };
+        (SceneObject flyer, Vector3 start, Vector3 target) = (context.Object, context.SourceWorldPosition, context.TargetWorldPosition);
         Vector3 hover = start + LiftDistance * Vector3.UnitY;
         float overshoot = MathF.Max(LeastTurnDistance, Vector3.Distance(start, target) * TurnDistanceRatio) + HoverDrift;
         Vector3 turn = hover + overshoot * Vector3.UnitY;
-        SceneObject flyer = CreateFlyer(start);
+        float liftTime = context.Duration * LiftDurationRatio;
+        yield return Glide.Over(liftTime, progress => flyer.Position = Vector3.Lerp(start, hover, Ease.InQuad(progress)));
+        yield return Glide.Over(context.Duration - liftTime + HoverDuration, progress =>
+        {
+            float t = float.Lerp(progress, MathF.Pow(progress, DiveEasePower), DiveEaseStrength);
+            flyer.Position = Vector3.Lerp(Vector3.Lerp(hover, turn, t), Vector3.Lerp(turn, target, t), t);
+        });
+        context.NotifyArrived();
+    }
+
+    /// <summary>A flyer that does not report its arrival is not waited for much longer than it was given.</summary>
+    private static IEnumerator MoveByItself(EnergyRecoveryFlyContext context)
+    {
+        foreach (IEnergyRecoveryFlyMotion motion in context.Object.GetAllInChildren<IEnergyRecoveryFlyMotion>())
+            motion.PlayEnergyRecoveryFly(context);
+        for (float waited = 0; !context.HasArrived && waited < context.Duration + ArrivalGrace; waited += Time.Delta)
+            yield return null;
+    }
+
+    private EnergyRecoveryFlyContext Launch(Contributor mark)
+    {
+        Vector3 start = mark.MarkObject.Position;
+        SceneObject flyer = energyRecoveryFlyPrefab is null ? CreateFlyer(start) : energyRecoveryFlyPrefab.Create();
+        (flyer.Position, flyer.Active) = (start, true);
+        activeFlyers.Add(flyer);
+        var context = flyer.GetOrAdd<EnergyRecoveryFlyContext>();
+        (context.SourceMarkObject, context.SourceWorldPosition, context.MarkValue) = (mark.MarkObject, start, mark.MarkValue);
+        (context.TargetRect, context.TargetWorldPosition) = (bar.Head.Rect, bar.Head.Object.Position with { Z = start.Z });
+        context.Duration = FlyDuration;
+        return context;
+    }
+
+    private IEnumerator Fly(EnergyRecoveryFlyContext context)
+    {
+        context.Arrived += OnFlyArrived;
         try
         {
-            yield return Glide.Over(LiftTime, progress => flyer.Position = Vector3.Lerp(start, hover, Ease.InQuad(progress)));
-            yield return Glide.Over(DiveTime, progress =>
-            {
-                float t = float.Lerp(progress, MathF.Pow(progress, DiveEasePower), DiveEaseStrength);
-                flyer.Position = Vector3.Lerp(Vector3.Lerp(hover, turn, t), Vector3.Lerp(turn, target, t), t);
-            });
+            yield return energyRecoveryFlyUseBuiltInMotion ? RiseAndDive(context) : MoveByItself(context);
         }
         finally
         {
-            flyer.Destroy();
+            context.Arrived -= OnFlyArrived;
+            if (energyRecoveryFlyAutoDestroy)
+                context.Object.Destroy();
         }
+    }
+
+    private void OnFlyArrived(EnergyRecoveryFlyContext context)
+    {
         PlayHeadPulse();
         PlayHitFlash();
     }

@@ -24,6 +24,10 @@ public static class EnergySummary
     public static string BuildSettlementAnimText(LayeredEnergyBarState bar) =>
         Sum(bar.IsCrystalMode, bar.AmountOf(bar.CurrentUnits), bar.AmountOf(bar.GainUnits), bar.AmountOf(bar.SpendUnits));
 
+    /// <summary>A length of the bar: whole where it is nearly so, else with one decimal.</summary>
+    public static string FormatLayeredUnitValue(float value) =>
+        LayeredEnergyBarState.Differ(value, MathF.Round(value)) ? $"{value:0.0}" : $"{(int)MathF.Round(value)}";
+
     private static string Sum(bool isCrystalMode, int held, int gain, int spend) =>
         $"{Word(isCrystalMode)}：<color={HeldColor}>{held}</color>"
         + (gain > 0 ? Piece(GainColor, $"+{gain}") : "")

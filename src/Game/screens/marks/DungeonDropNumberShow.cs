@@ -88,7 +88,7 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
     {
         if (sprite is null)
         {
-            Log.Warning($"<color=yellow>SetPicture sprite为null!</color> 物体: {(Object.Parent is { } parent ? parent.Name : Name)}");
+            Log.Warning($"<color=yellow>SetPicture sprite为null!</color> 物体: {HolderName}");
             return;
         }
         displayedNumber = null;
@@ -102,6 +102,8 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
     {
         NumberTypeSemantics.TryGetActiveType(numberTypes, out displayedNumberType);
         ShowIcon(typeIcon, MarkDialogStaticConfig.GetNumberTypeIconName(displayedNumberType));
+        if (displayedNumberType != NumberType.Normal && numberTypes!.Count() > 1)
+            LogSeveralTypes([.. numberTypes!]);
     }
 
     public void SetNumberEffect(NumberEffect numberEffect) =>
@@ -158,6 +160,12 @@ public sealed partial class DungeonDropNumberShow : DungeonDropChoiceShow
     public void HideThisMarkInfo() => UiPresentTool.closeInformationDialog();
 
     private Color DigitColor => Color.Lerp(GetDisplayColor(colorType), Color.White, 0.72f);
+
+    private string HolderName => Object.Parent is { } parent ? parent.Name : Name;
+
+    private void LogSeveralTypes(List<NumberType> types) => Log.Info(
+        $"<color=red>NumberType数量异常!</color>\n物体: {HolderName}\n生成序号: {Object.SiblingIndex}\n刻印信息: {colorType}_{markValueText.Text}\n"
+        + $"NumberType数量: {types.Count}\nNumberType内容: [{string.Join(", ", types)}]\n当前显示: {displayedNumberType}");
 
     /// <summary>An item among the marks wears a frame of its own colour. Items' pictures are named by their ids.</summary>
     private static Sprite? Framed(Sprite? item) => int.TryParse(item?.Name, out int id) ? Sprites.Find($"mark/item/{id}") ?? item : item;

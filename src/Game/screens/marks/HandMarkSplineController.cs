@@ -14,7 +14,11 @@ public sealed class HandMarkSplineController : Component
     public float stopCenterRatio = 0.5f;
     public float centerDistanceOffset;
 
+    private readonly List<MistNumberBall?> currentBalls = [];
     private readonly List<Vector3> defaultBallPositions = [];
+
+    /// <summary>By their places in the hand; a place may be empty.</summary>
+    public IReadOnlyList<MistNumberBall?> CurrentBalls => currentBalls;
 
     /// <summary>The path's knots are evenly spaced, so that its parameter runs like the distance.</summary>
     public static Vector2 PointAt(SplinePath path, float length, float distance) =>
@@ -44,22 +48,43 @@ public sealed class HandMarkSplineController : Component
     }
 
     /// <summary>Rolls the marks into a centred row. They take no input until each has arrived or is gone.</summary>
-    public async Task AlignBalls(IEnumerable<SceneObject> marks)
+    public Task AlignBalls(IEnumerable<SceneObject> marks) =>
+        StartBallMovementAsync(marks, BallTargetMode.AlignToCenter, new BallMovementParams(RecordPositions: true));
+
+    public async Task StartBallMovementAsync(IEnumerable<SceneObject> marks, BallTargetMode mode, BallMovementParams movement = default)
     {
         List<MistNumberBall> balls = [.. marks.Where(mark => mark != null).Select(mark => mark.GetOrAdd<MistNumberBall>())];
-        float length = targetSpline.Length;
-        float spacing = GetEffectiveSpacing();
-        float way = GetCenterDistance() + spacing * (balls.Count - 1) / 2;
-        defaultBallPositions.Clear();
-        foreach ((int place, MistNumberBall ball) in balls.Index())
-        {
-            ball.InitMovement(targetSpline, -spacing * place, way - spacing * place, moveSpeed);
-            defaultBallPositions.Add(new Vector3(PointAt(targetSpline, length, way - spacing * place), -1));
-        }
-
         DraggableMarkCtrl.SetInteractionEnabled(false);
-        await Time.Until(() => !balls.Exists(ball => ball != null && ball.IsMoving));
+        if (mode == BallTargetMode.MoveForwardUnits)
+        {
+            currentBalls.RemoveAll(ball => ball == null);
+            currentBalls.AddRange([.. balls.Except(currentBalls)]);
+        }
+        else
+        {
+            RollIn(balls, movement.RecordPositions);
+            if (movement.RecordPositions || movement.WaitForComplete)
+                await Time.Until(() => !balls.Exists(ball => ball != null && ball.IsMoving));
+        }
         DraggableMarkCtrl.SetInteractionEnabled(true);
+    }
+
+    /// <summary>Marks that came by a refresh take these places in the row, as if they had rolled there. They are not moved.</summary>
+    public void RegisterAndInitializeBalls(IReadOnlyList<SceneObject> marks, IReadOnlyList<int> positions)
+    {
+        if (marks.Count != positions.Count)
+        {
+            Log.Warning("[HandMarkSplineController] RegisterAndInitializeBalls: positions list mismatch!");
+            return;
+        }
+        int rowCount = currentBalls.Count;
+        foreach ((SceneObject mark, int place) in marks.Zip(positions).Where(pair => pair.First != null && pair.Second >= 0))
+        {
+            while (currentBalls.Count <= place)
+                currentBalls.Add(null);
+            MistNumberBall ball = currentBalls[place] = mark.GetOrAdd<MistNumberBall>();
+            ball.Initialize(targetSpline, moveSpeed, RestingDistance(place, rowCount));
+        }
     }
 
     /// <summary>Where the marks of the last hand have come to rest.</summary>
@@ -80,6 +105,22 @@ public sealed class HandMarkSplineController : Component
 
     // The presenter may be created after it.
     protected override void OnStart() => Register();
+
+    private void RollIn(List<MistNumberBall> balls, bool recordsPositions)
+    {
+        currentBalls.Clear();
+        currentBalls.AddRange(balls);
+        defaultBallPositions.Clear();
+        foreach ((int place, MistNumberBall ball) in balls.Index())
+        {
+            float rest = RestingDistance(place, balls.Count);
+            ball.InitMovement(targetSpline, -GetEffectiveSpacing() * place, rest, moveSpeed);
+            if (recordsPositions)
+                defaultBallPositions.Add(new Vector3(PointAt(targetSpline, targetSpline.Length, rest), -1));
+        }
+    }
+
+    private float RestingDistance(int place, int count) => GetCenterDistance() + GetEffectiveSpacing() * ((count - 1) / 2f - place);
 
     private void Register()
     {

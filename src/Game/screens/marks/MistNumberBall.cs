@@ -17,26 +17,38 @@ public sealed class MistNumberBall : Component
     private float target;
     private float maxSpeed;
     private float velocity;
+    private bool isRolling;
 
-    public bool IsMoving => IsRunning && path != null;
+    public bool IsMoving => IsRunning && isRolling;
+
+    /// <summary>It rests at this distance along the path, wherever it is seen.</summary>
+    public void Initialize(SplinePath along, float speed, float preciseDistance) => Initialize(along, speed, preciseDistance, preciseDistance);
+
+    /// <summary>It rests at the point of the path that is next to it, and keeps its target.</summary>
+    public void Initialize(SplinePath along, float speed) => Initialize(along, speed, along.Nearest(Object.Position2) * along.Length, target);
 
     /// <summary>Distances are measured along the path; a ball waits unseen at the start while its own is negative.</summary>
     public void InitMovement(SplinePath along, float startDistance, float targetDistance, float speed)
     {
-        if (path == null)
-            fullScale = Object.LocalScale;
-        path = along;
-        length = along.Length;
-        distance = startDistance;
-        target = targetDistance;
-        maxSpeed = speed;
-        velocity = 0;
+        Initialize(along, speed, startDistance, targetDistance);
+        ReactivateMovement();
         Place();
+    }
+
+    public float GetTargetDistance() => target;
+
+    /// <summary>A ball at rest stays until <see cref="ReactivateMovement"/>.</summary>
+    public void UpdateTargetDistance(float targetDistance) => target = targetDistance;
+
+    public void ReactivateMovement()
+    {
+        if (!isRolling && path != null)
+            (fullScale, isRolling) = (Object.LocalScale, true);
     }
 
     protected override void OnStep()
     {
-        if (path == null)
+        if (!isRolling)
             return;
         Approach(Time.Delta);
         if (MathF.Abs(distance - target) < ArrivedWithin)
@@ -47,26 +59,40 @@ public sealed class MistNumberBall : Component
 
     protected override void OnDisabled()
     {
-        if (path != null)
+        if (isRolling)
             Arrive();
+    }
+
+    private void Initialize(SplinePath along, float speed, float from, float to)
+    {
+        Rest();
+        (path, length, maxSpeed, distance, target) = (along, along.Length, speed, from, to);
     }
 
     private void Arrive()
     {
         distance = target;
         Place();
-        (Object.LocalScale, path) = (fullScale, null);
+        Rest();
     }
 
-    /// <summary>A critically damped spring with a top speed.</summary>
+    private void Rest()
+    {
+        if (isRolling)
+            (Object.LocalScale, Object.LocalRotation) = (fullScale, 0);
+        (isRolling, velocity) = (false, 0);
+    }
+
+    /// <summary>A critically damped spring with a top speed, which never passes its target.</summary>
     private void Approach(float seconds)
     {
         float rate = 2 / smoothTime;
-        float away = MathF.Max(distance - target, -maxSpeed * smoothTime);
+        float away = Math.Clamp(distance - target, -maxSpeed * smoothTime, maxSpeed * smoothTime);
         float push = (velocity + rate * away) * seconds;
         float left = MathF.Exp(-rate * seconds);
         velocity = (velocity - rate * push) * left;
-        distance = MathF.Min(target, distance - away + (away + push) * left);
+        float next = distance - away + (away + push) * left;
+        distance = away < 0 ? MathF.Min(target, next) : MathF.Max(target, next);
     }
 
     private void Place()

@@ -27,6 +27,8 @@ public sealed partial class RunningPanelNewCtrl
         damageTextDisplay.ClearDamage();
     }
 
+    public void SetDamage(float damage) => damageTextDisplay.SetDamage(damage);
+
     public DamageImpactTier ResolveDamageImpactTier(float finalDamage) => damageTextDisplay.ResolveImpactTier(finalDamage);
 
     public Vector3 GetFinalDamageTextPosition() => damageTextDisplay.GetTextPosition();

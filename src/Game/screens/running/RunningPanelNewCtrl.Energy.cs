@@ -13,6 +13,13 @@ public sealed partial class RunningPanelNewCtrl
 
     public Task PlayEnergySettlementPreviewAsync() => energy.PlaySettlementAsync();
 
+    /// <summary>For a presentation that takes the settlement as one step among others, and must know its length beforehand.</summary>
+    public float GetEnergyStepAnimationDuration() =>
+        EnergyFlameStageController.EstimateLayeredDuration(LayeredEnergyBarState.Of(EnergyDisplay.CalculateEnergyPreviewData()))
+        + EnergyFlameStageController.EnergyAnimEndPause;
+
+    public Task PlayEnergyStepAnimationAsync() => PlayEnergySettlementPreviewAsync();
+
     public void RefreshEnergyPreviewAfterSettlement() => energy.CloseSettlement();
 
     public Task PlayRefreshEnergySpendBurstAsync() =>

@@ -9,6 +9,9 @@ public sealed class AdaptiveUIPosition : Component
     /// <summary>The gap between the two, in pixels of the canvas.</summary>
     public float verticalDistancePadding;
 
+    /// <summary>Whether the log names the small one's middle or its top as the point measured from; the place is the same.</summary>
+    public bool useCenterAsReference = true;
+
     /// <summary>From middle to middle, as last computed.</summary>
     public float verticalDistanceTotal;
 
@@ -61,7 +64,8 @@ public sealed class AdaptiveUIPosition : Component
             MathF.Min(MathF.Max(small.Center.X, room.X + half.X), room.Right - half.X),
             Overflow(above) <= Overflow(below) ? above : below);
         popup.Object.Position2 += canvas.ToWorld(middle) - canvas.ToWorld(large.Center);
-        Log.Info($"a位置: {small.Center}, b位置: {middle}, 方向: {(middle.Y == above ? "上方" : "下方")}, 垂直距离: {verticalDistanceTotal}, 参考点: 中心");
+        Log.Info($"a位置: {small.Center}, b位置: {middle}, 方向: {(middle.Y == above ? "上方" : "下方")}, 垂直距离: {verticalDistanceTotal}, "
+            + $"参考点: {(useCenterAsReference ? "中心" : "头顶中点")}");
 
         float Overflow(float y) => MathF.Max(0, y + half.Y - room.Top) + MathF.Max(0, room.Y - (y - half.Y));
     }

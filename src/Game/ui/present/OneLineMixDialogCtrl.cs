@@ -23,6 +23,22 @@ public sealed class OneLineMixDialogCtrl : DriftingStrip
         Object.LocalScale = new Vector2(MathF.Min(1, GameScreen.Size.X / Object.Rect!.Width));
     }
 
+    /// <summary>From plain strings and sprites.</summary>
+    public void SetDialog(IEnumerable<object?> contentList)
+    {
+        List<DialogContent> contents = [];
+        foreach (object? value in contentList)
+        {
+            if (value is string text)
+                contents.Add(DialogContent.Text(text));
+            else if (value is Sprite picture)
+                contents.Add(DialogContent.Picture(picture));
+            else
+                Log.Warning($"不支持的类型: {value?.GetType().Name}");
+        }
+        SetDialog(contents);
+    }
+
     public void ClearContent() => Object.Clear();
 
     [Template(UniversalUIPanels.oneLineMixDialog)]

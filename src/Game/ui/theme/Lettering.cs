@@ -55,6 +55,10 @@ public sealed record Lettering(TextStyle Style, Color Color)
     /// <summary>Grows smaller, down to <see cref="SmallestSize"/>, when its box is too small.</summary>
     public Lettering Shrinking => With(style => style with { MinSize = SmallestSize });
 
+    /// <summary>The way in which a label is set at this moment.</summary>
+    public static Lettering CopyFrom(Label label) =>
+        new(label.Style, label.Color) { Align = label.Align, VerticalAlign = label.VerticalAlign, Wraps = label.Wrap };
+
     /// <summary>In one plain colour.</summary>
     public Lettering In(Color color) => new Lettering(this) { Color = color }.With(style => style with { Foot = null });
 

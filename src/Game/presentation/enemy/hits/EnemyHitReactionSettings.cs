@@ -97,6 +97,9 @@ public sealed record EnemyHitReactionSettings
         shockwaveCount = 5, shockwaveMaxScale = 6.2f, shockwaveDuration = 0.7f, shockwaveAlpha = 1, playBreakSfx = true,
     };
 
+    public static EnemyHitReactionSettings GetHitReactionSettings(EnemyHitReactionType hitReactionType) =>
+        GetHitReactionSettings(EnemyHitImpactProfile.FromLegacy(hitReactionType));
+
     /// <summary>That of the hit's tier, made stronger for a killing blow from full health.</summary>
     public static EnemyHitReactionSettings GetHitReactionSettings(EnemyHitImpactProfile profile)
     {

@@ -49,6 +49,16 @@ public sealed class AttackPlate : Component
         SetTempAttackMultiplierCurrent(player.tempAttackMultiplier);
     }
 
+    /// <summary>Writes the number without a stir; the next change is measured against it.</summary>
+    public void SetAttackPower(float current)
+    {
+        attackPower = current;
+        attackPowerText.Text = PowerText;
+    }
+
+    /// <summary>Only writes the label, which the next change writes anew.</summary>
+    public void SetAttackMultiplier(float current) => attackMultiplierText.Text = $"{current:F2}";
+
     /// <summary>A rise pops; anything else trembles.</summary>
     public void SetAttackPowerCurrent(float current)
     {

@@ -79,6 +79,13 @@ public sealed class HealthDisplay : Component
             OnHealthBarQueueEmpty();
     }
 
+    /// <summary>Writes the number alone, at once.</summary>
+    public void SetHealthPointCurrent(float current)
+    {
+        isHeldAtZero &= current <= 0;
+        ApplyHealthPointCurrentText(current, 0, ++lastRequest, pops: false);
+    }
+
     /// <summary>Ends when the bar has played a lethal blow.</summary>
     public Task WaitForHealthBarAnimationComplete() => barAtRest?.Task ?? Task.CompletedTask;
 
