@@ -92,4 +92,16 @@ public sealed class SpaceTests
 
     private static void AssertNear(Vector2 expected, Vector2 actual, float tolerance) =>
         Assert.True(Vector2.Distance(expected, actual) <= tolerance, $"{actual} is not {expected}");
+
+    [Fact]
+    public void A_page_keeps_the_size_of_the_designs_when_its_canvas_changes()
+    {
+        using var game = new ScreenGame();
+        var canvas = new SceneObject("Canvas");
+        GameScreen.AddCanvas(canvas, CanvasMode.Overlay, CanvasOrder.Overlay);
+        SceneObject page = canvas.Layer("Page").AsPage();
+        App.Current.Screen.Resize(1600, 900);
+        game.Step(2);
+        Assert.Equal(GameScreen.Size, page.Rect!.Size);
+    }
 }

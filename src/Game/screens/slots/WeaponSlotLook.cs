@@ -38,7 +38,7 @@ public sealed class WeaponSlotLook : Component
         look.dropHighlight = socket.At("DropHighlight").Show(Sprites.Get("fight/socket/glow"), SocketOrder - 1);
         look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
         look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", Lettering.Number.At(32).In(Palette.Brass300), SocketOrder + 3);
-        SceneObject plate = slot.At("Contribution", -1.1f, 1.1f);
+        SceneObject plate = slot.At("Contribution", -1.2f, 0.9f);
         plate.Show(Sprites.Get("ui/pill", 100, 52), ContributionOrder);
         look.contributionText = plate.At("Text").Print("", Lettering.Number.At(40).Outlined(3).In(Palette.Gain), ContributionOrder + 1);
         look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect => (effect.Preset, effect.Order, effect.IsUnscaled) = (Settling, 40, true));

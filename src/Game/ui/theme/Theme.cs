@@ -11,7 +11,9 @@ public static partial class Theme
     /// <summary>Makes the root of a panel as large as the designs, in the middle of whatever canvas it is put on.</summary>
     public static SceneObject AsPage(this SceneObject root)
     {
-        root.GetOrAdd<RectNode>().Size = GameScreen.Size;
+        RectNode page = root.GetOrAdd<RectNode>();
+        page.AnchorMin = page.AnchorMax = new Vector2(0.5f);
+        page.Size = GameScreen.Size;
         return root;
     }
 

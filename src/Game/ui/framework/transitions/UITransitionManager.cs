@@ -8,6 +8,9 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
 {
     public const int TIMEOUT_MS = 10_000;
 
+    /// <summary>So far the wipe reaches over the bars, or a line of the picture would show along its edge in a small window.</summary>
+    private const float WipeOverlap = 16;
+
     /// <summary>Swallows all input while it is active.</summary>
     public Canvas? blockCanvas;
     public List<TransitionMapping> transitionMappings = [];
@@ -203,7 +206,7 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
         // The wipe runs over the picture only: across a wide window it would spend most of its time on the bars.
         SceneObject wipe = cover.Layer("Wipe");
         wipe.Rect!.AnchorMin = wipe.Rect.AnchorMax = new Vector2(0.5f);
-        wipe.Rect.Size = GameScreen.WidestSize;
+        wipe.Rect.Size = GameScreen.WidestSize + new Vector2(WipeOverlap);
         Image ink = wipe.Add<Image>(image => image.Material = Assets.Get<Material>("M_ScreenWipe"));
         wipe.Add<WipeTransitionEffect>(effect => (effect.wipeImage, effect.transitionDuration) = (ink, 0.6f));
 
