@@ -46,6 +46,11 @@ public class EnemyBasicData : Component
     /// <summary>The baseline health of the room that the run is in.</summary>
     public static int GetCurrentBaselineHealth() => RoomStrength.Current.Health;
 
+    public static float NormalizeGeneratedBaseHealth(float value) => Scaled(value, 1);
+
+    public static float CalculateGeneratedMaxHealth(float baseHealth, float enforcementMultiplier, float magicScentMultiplier) =>
+        Scaled(baseHealth, MathF.Max(0, magicScentMultiplier) * MathF.Max(0, enforcementMultiplier));
+
     public static float NormalizeCombatHealth(float value) => value <= 0 ? 0 : MathF.Ceiling(value);
 
     /// <summary>Rounds away from 0, but forgives the dust that float products leave on a whole number.</summary>
@@ -63,7 +68,7 @@ public class EnemyBasicData : Component
         dropColor ??= enemyColor;
         initialEnforcementLevel = enforcement;
         generatedEnforcementMultiplier = EnforcementConfig.GetMultiplier(enforcement);
-        generatedBaseMaxHealth = Scaled(healthPointRate / 100 * room.Health, 1);
+        generatedBaseMaxHealth = NormalizeGeneratedBaseHealth(healthPointRate / 100 * room.Health);
         Refill(Scaled(generatedBaseMaxHealth, generatedEnforcementMultiplier));
         attackPower = attackPowerRate * room.Attack / 100 + 1;
         chainReleaseAttackIncrement = MathF.Ceiling(room.Attack / 2f);
@@ -73,7 +78,7 @@ public class EnemyBasicData : Component
     public void ApplyGeneratedMaxHealthMultiplier(float multiplier)
     {
         float health = generatedBaseMaxHealth > 0 ? generatedBaseMaxHealth : maxHealthPoint;
-        Refill(Scaled(health, MathF.Max(0, multiplier) * generatedEnforcementMultiplier));
+        Refill(CalculateGeneratedMaxHealth(health, generatedEnforcementMultiplier, multiplier));
     }
 
     /// <summary>The one way in which damage and healing change the hit points.</summary>
