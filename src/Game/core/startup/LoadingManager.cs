@@ -8,6 +8,7 @@ public sealed partial class LoadingManager : Component
     private const float CatalogWeight = 0.2f;
     private const float SceneReady = 0.9f;
     private const float CloseEnough = 0.001f;
+    private const float LeaveSeconds = 0.2f;
 
     public List<string> assetItemSOLabelsToLoad = [];
     public List<string> assetUILabelsToLoad = [];
@@ -145,6 +146,9 @@ public sealed partial class LoadingManager : Component
         targetProgress = 1;
         float earliest = Time.Now + minFinalWaitTime;
         yield return Wait.Until(() => CurrentProgress == 1 && Time.Now >= earliest);
+        // The login begins in full ink.
+        Image ink = Object.Layer("Ink").Add<Image>(image => image.Color = Palette.Ink950.WithAlpha(0));
+        yield return ink.FadeTo(1, LeaveSeconds).Completion;
         login.AllowActivation = true;
     }
 

@@ -26,7 +26,7 @@ public partial class EnemyUniqueScriptBase
             if (BattleEffectController.InstanceOrNull is { } effects)
             {
                 seconds = effects.bossDissolveDuration;
-                await effects.PlayBossDefeatImpactAsync(view.spriteRenderer, view.defaultSpriteColor);
+                await effects.PlayBossDefeatImpactAsync(view.spriteRenderer, view.FigureColor);
             }
         }
         await view.AnimDie(seconds);

@@ -68,6 +68,16 @@ public sealed partial class RunningEnemySlotUICtrl : Component
     private bool isEnemyInfoRequested;
     private float lastOpenPointerX;
 
+    /// <summary>The figure's colour between flashes: darker while it is shielded or beaten.</summary>
+    public Color FigureColor
+    {
+        get
+        {
+            float light = float.Lerp(isShielded ? UnattackableDimFactor : 1, BeatenDimFactor, figure == null ? 0 : figure.Slumped);
+            return defaultSpriteColor * new Color(light, light, light);
+        }
+    }
+
     public void InitUI(ColorType enemyColor, string enemyName, int chainNum, float maxHp, float finalHp, float armor,
         IReadOnlyDictionary<EnemyStatusType, EnemyDescription> statusDict, List<EnemyDescription> dataDescription,
         EnemyActionType nextActionType, float nextActionValue, EnforcementLevel enforcement)
@@ -113,9 +123,8 @@ public sealed partial class RunningEnemySlotUICtrl : Component
 
     private void LightFigure()
     {
-        float light = float.Lerp(isShielded ? UnattackableDimFactor : 1, BeatenDimFactor, figure == null ? 0 : figure.Slumped);
         if (spriteRenderer != null)
-            spriteRenderer.Color = defaultSpriteColor * new Color(light, light, light);
+            spriteRenderer.Color = FigureColor;
     }
 
     // The figure comes with the enemy's own template, which is hung under the unit after the view was created.
