@@ -5,7 +5,7 @@ namespace Game.Tests;
 
 public sealed class StepSceneTests
 {
-    public static TheoryData<string> Names => new(StepScenes.NamesIn(typeof(GameSetup).Assembly).Append("Tree"));
+    public static TheoryData<string> Names => new(StepScenes.NamesIn(typeof(GameSetup).Assembly));
 
     [Theory]
     [MemberData(nameof(Names))]

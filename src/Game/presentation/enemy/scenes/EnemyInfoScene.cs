@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>In a real fight a tap on a condition or on the figure explains the enemy: first with its own rules in the mist, then through the lens.</summary>
+/// <summary>A tap on a condition or on the figure explains the enemy: first with its own rules in the mist, then through the lens.</summary>
 public sealed class EnemyInfoScene : ScreenScene
 {
     private static RunningEnemySlotUICtrl View => BattleArena.Enemy.EnemyEffect!;
