@@ -30,7 +30,7 @@ internal sealed class BusyScreenBenchmark : Benchmark
         Print("headless, against real time", HeadlessFrames * Headless.FrameTime * 1000 / total, "times", "at least 200");
 
         using var display = new Display(game);
-        Print($"through OpenGL at {Display.Width} x {Display.Height}", 1000 / Milliseconds(display.Step, DrawnFrames), "frames/s");
+        Print($"through OpenGL at {Display.Width} x {Display.Height}", 1000 / Milliseconds(() => display.Step(), DrawnFrames), "frames/s");
         allocated = GC.GetAllocatedBytesForCurrentThread();
         game.Step(DrawnFrames);
         Print("allocated a drawn frame", (GC.GetAllocatedBytesForCurrentThread() - allocated) / (double)DrawnFrames, "bytes", "none");

@@ -33,10 +33,10 @@ internal sealed class Display : Screen, IDisposable
     /// <summary>The last frame without the graphics side: rules, motion, layout, and saying what is to be drawn.</summary>
     public double CodeMilliseconds { get; private set; }
 
-    public void Step()
+    public void Step(float seconds = Headless.FrameTime)
     {
         long start = Stopwatch.GetTimestamp();
-        game.Step();
+        game.Step(seconds: seconds);
         CodeMilliseconds = (Stopwatch.GetElapsedTime(start) - drawing).TotalMilliseconds;
     }
 

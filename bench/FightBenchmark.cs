@@ -14,13 +14,12 @@ internal sealed class FightBenchmark : Benchmark
             using Headless game = NewGame();
             game.App.Screen.Resize(Display.Width, Display.Height);
             Start(game, land);
-            Attack(() => game.Step());
 
             using var display = new Display(game);
             // What a first sight costs is the matter of the benchmark of the first fight.
-            Attack(display.Step);
+            Attack(() => display.Step(seconds: 0.2f));
             Console.WriteLine($"  {land}, through OpenGL at {Display.Width} x {Display.Height}");
-            Print("  waiting for the player", 1000 / Milliseconds(display.Step, WaitingFrames), "frames/s", "at least 30");
+            Print("  waiting for the player", 1000 / Milliseconds(() => display.Step(), WaitingFrames), "frames/s", "at least 30");
             PrintAttack(display);
             Print("  on the graphics side", display.Megabytes, "MB", "under 200");
         }

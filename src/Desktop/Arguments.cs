@@ -23,6 +23,7 @@ internal sealed record Arguments
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
           --render-sounds  check all sound recipes, render those that have changed, and end; the build does this
           --verbose        print the whole log, not only warnings and errors, and add the memory in use to it
+          --hitches        print every frame that takes longer than 50 ms
           --headless       play without window and sound, on virtual time
         """;
 
@@ -32,6 +33,7 @@ internal sealed record Arguments
     public int? Fights { get; private set; }
     public bool WantsFaults { get; private set; }
     public bool IsVerbose { get; private set; }
+    public bool WantsHitches { get; private set; }
     public bool WantsHelp { get; private set; }
     public string? Scene { get; private set; }
     public string? Steps { get; private set; }
@@ -63,6 +65,9 @@ internal sealed record Arguments
                 break;
             case "--verbose":
                 IsVerbose = true;
+                break;
+            case "--hitches":
+                WantsHitches = true;
                 break;
             case "--help" or "-h":
                 WantsHelp = true;

@@ -62,6 +62,12 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
         SDL_GL_SwapWindow(Window);
     }
 
+    public override void Practise(SKPicture frame)
+    {
+        BeginSurface().DrawPicture(frame);
+        skia.Flush();
+    }
+
     /// <summary>Returns when the graphics side has really drawn all that it was given.</summary>
     public void WaitForDrawing() => skia.Flush(submit: true, synchronous: true);
 

@@ -13,6 +13,7 @@ internal sealed class Session
     private readonly Arguments arguments;
     private readonly StepPlayer? steps;
     private readonly AutoPlayer? autoPlayer;
+    private readonly Hitches? hitches;
     private string scene = "";
     private int frames;
 
@@ -22,6 +23,7 @@ internal sealed class Session
         this.finger = finger;
         this.arguments = arguments;
         RuntimeMemoryProbe.Enabled = arguments.IsVerbose;
+        hitches = arguments.WantsHitches ? new Hitches(app) : null;
         string start = arguments.Steps ?? arguments.Scene ?? GameSetup.FirstScene;
         if (StepScenes.Create(start) is { } stepScene)
             steps = Play(stepScene);
@@ -41,6 +43,7 @@ internal sealed class Session
     public void BeginFrame()
     {
         frames++;
+        hitches?.BeginFrame();
         steps?.Advance();
         autoPlayer?.Step();
     }

@@ -21,6 +21,10 @@ public sealed class DrawingSystem
         }
     }
 
+    /// <summary>The visuals that are not hidden, each with the opacity of its groups.</summary>
+    internal IEnumerable<(Visual Visual, float Alpha)> Shown() =>
+        Items.Select(item => (item.Visual, Alpha: list.AlphaOf(item.Group))).Where(one => one.Visual.IsRunning && one.Alpha > 0);
+
     internal void Add(Camera camera)
     {
         int index = cameras.FindIndex(other => other.Depth > camera.Depth);

@@ -55,9 +55,24 @@ public sealed class Mesh
         Triangle(first - 1, first + 1, first);
     }
 
+    /// <summary>Lays a colour over all points.</summary>
+    internal void Tint(Color tint)
+    {
+        SKColor by = tint.ToSkia();
+        foreach (ref SKColor own in AsSpan(colors))
+            own = new SKColor(Times(own.Red, by.Red), Times(own.Green, by.Green), Times(own.Blue, by.Blue), Times(own.Alpha, by.Alpha));
+
+        static byte Times(byte one, byte other) => (byte)((one * other + 127) / 255);
+    }
+
     internal void Draw(SKCanvas canvas, SKPaint paint)
     {
-        if (corners.Count > 0)
-            NativeSkia.DrawTriangles(canvas, AsSpan(places), AsSpan(picturePlaces), AsSpan(colors), AsSpan(corners), paint);
+        if (corners.Count == 0)
+            return;
+        // Skia keeps a second shader for upright triangles. With a slant that nobody sees, the first roll of the camera compiles nothing.
+        int saved = canvas.Save();
+        canvas.Skew(1e-7f, 0);
+        NativeSkia.DrawTriangles(canvas, AsSpan(places), AsSpan(picturePlaces), AsSpan(colors), AsSpan(corners), paint);
+        canvas.RestoreToCount(saved);
     }
 }

@@ -12,11 +12,14 @@ public sealed partial class Painter
         return mesh;
     }
 
-    /// <summary>Draws triangles with a picture on them, through the visual's material, whose blend rule may be replaced.</summary>
+    /// <summary>Draws triangles with a picture on them, through the visual's material, whose blend rule may be replaced. They keep the tint.</summary>
     public void Draw(Mesh triangles, Sprite? sprite, Color color, Blend? blend = null)
     {
         sprite ??= Sprite.White;
-        SKPaint brush = TintBrush(color);
+        // In the corners the colour costs no second shader, which would be compiled in the middle of a fade.
+        triangles.Tint(color with { A = color.A * Alpha });
+        SKPaint brush = Brush(Color.White);
+        brush.Color = SKColors.White;
         if (visual.Material is { Shader: not null } material && visual.ShaderFor(material, sprite) is { } shader)
             shader.ApplyTo(brush);
         else

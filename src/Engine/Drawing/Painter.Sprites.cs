@@ -20,17 +20,27 @@ public sealed partial class Painter
             0, 0, 1));
         if (isFilled && shape.FillAmount < 1)
             ClipFilled(area.Size, shape);
-        if (visual.Material is { Shader: not null } material && visual.ShaderFor(material, sprite) is { } shader)
-            DrawShader(shader, area.Size, color);
+        if (visual.Material is { Shader: not null } material && visual.ShaderFor(material, sprite) is not null)
+            DrawShaded(sprite, area.Size, color);
         else if (ReferenceEquals(sprite, Sprite.White))
             Canvas.DrawRect(0, 0, area.Width, area.Height, Brush(color));
         else if (shape.Mode == SpriteMode.Sliced)
             DrawSliced(sprite, area.Size, color, shape.PixelSize);
         else if (shape.Mode == SpriteMode.Tiled)
             DrawTiled(sprite, area.Size, color, shape.PixelSize);
+        else if (sprite.Bleed > 0)
+            DrawWithoutEdge(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, BrushFor(sprite, color));
         else
             Canvas.DrawImage(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, BrushFor(sprite, color));
         Canvas.RestoreToCount(saved);
+    }
+
+    // For a picture that fades out before its border. Smoothed edges take one shader upright, another turned, a third on whole pixels.
+    private void DrawWithoutEdge(SKImage image, SKRect area, SKSamplingOptions sampling, SKPaint brush)
+    {
+        brush.IsAntialias = false;
+        Canvas.DrawImage(image, area, sampling, brush);
+        brush.IsAntialias = true;
     }
 
     private SKPaint BrushFor(Sprite sprite, Color color)
@@ -41,13 +51,12 @@ public sealed partial class Painter
         return brush;
     }
 
-    private void DrawShader(NativeSkia.ShaderSlot shader, Vector2 size, Color color)
+    // As triangles a material takes one shader, however it is turned, tinted or faded.
+    private void DrawShaded(Sprite sprite, Vector2 size, Color color)
     {
-        Canvas.Concat(new SKMatrix(size.X, 0, 0, 0, -size.Y, size.Y, 0, 0, 1));
-        SKPaint brush = TintBrush(color);
-        shader.ApplyTo(brush);
-        Canvas.DrawRect(0, 0, 1, 1, brush);
-        brush.Shader = null;
+        Mesh quad = NewMesh();
+        quad.Quad(size / 2, new Vector2(size.X / 2, 0), new Vector2(0, -size.Y / 2), Color.White);
+        Draw(quad, sprite, color);
     }
 
     private void DrawSliced(Sprite sprite, Vector2 size, Color color, float pixelSize)

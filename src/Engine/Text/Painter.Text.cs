@@ -4,6 +4,7 @@ namespace Engine;
 public sealed partial class Painter
 {
     private readonly Dictionary<float, SKMaskFilter> blurs = [];
+    private readonly Halos halos = new();
 
     internal void DrawLetters(SKTextBlob letters, Color color, SKShader? shader = null)
     {
@@ -29,6 +30,13 @@ public sealed partial class Painter
     private void DrawBlurred(SKTextBlob letters, Color color, float alpha, float blur, float fall)
     {
         SKPaint brush = Brush(color.WithAlpha(color.A * alpha));
+        if (Halos.Suit(blur))
+        {
+            (SKImage halo, SKRect area) = halos.Of(letters, blur);
+            area.Offset(0, fall);
+            DrawWithoutEdge(halo, area, new SKSamplingOptions(SKFilterMode.Linear), brush);
+            return;
+        }
         brush.MaskFilter = blur > 0 ? Blur(blur) : null;
         Canvas.DrawText(letters, 0, fall, brush);
         brush.MaskFilter = null;

@@ -13,6 +13,9 @@ public static class Sprites
 
     private static readonly GameLocal<Dictionary<string, Sprite>> known = new(() => []);
 
+    /// <summary>The pixels that were asked for. A large picture lives only while somebody holds it, and would be gone before it is seen.</summary>
+    private static readonly GameLocal<Dictionary<Sprite, Task>> fetched = new(() => []);
+
     /// <summary>The same pictures for whoever loads them through the catalog.</summary>
     public static AssetSource Source { get; } = AssetSource.Of<Sprite>(
         () => Album.All.Select(picture => AssetOf(picture.Address)),
@@ -36,10 +39,23 @@ public static class Sprites
     /// <summary>Null when nothing has that address.</summary>
     public static Sprite? Find(string address)
     {
-        if (known.Value.TryGetValue(address, out Sprite? sprite))
-            return sprite;
-        return Album.Find(address) is { } picture ? known.Value[address] = SpriteOf(picture) : null;
+        if (!known.Value.TryGetValue(address, out Sprite? sprite))
+        {
+            if (Album.Find(address) is not { } picture)
+                return null;
+            known.Value[address] = sprite = SpriteOf(picture);
+        }
+        // Most are asked for long before they are seen, as the pressed look of a button is. A failure comes again when it is drawn.
+        if (App.Current.Screen.IsWatched && !fetched.Value.ContainsKey(sprite))
+            fetched.Value[sprite] = Task.Run(Album.Find(sprite.Name)!.Image);
+        return sprite;
     }
+
+    /// <summary>Ends when the picture can be shown without waiting for its pixels; at once where nobody watches.</summary>
+    public static Task FetchAsync(string address) =>
+        Find(address) is { } sprite && fetched.Value.TryGetValue(sprite, out Task? pixels) && !pixels.IsCompleted
+            ? Background.Run(() => Task.WhenAny(pixels))
+            : Task.CompletedTask;
 
     /// <summary>A child that shows a piece of a screen at the place where it was drawn. The pointer passes through it.</summary>
     public static Image Piece(this SceneObject parent, string address, string? name = null)
@@ -62,22 +78,24 @@ public static class Sprites
     public static Vector3 WorldPoint(float x, float y) => new Vector3(x - 600, 1335 - y, 0) / PixelsPerUnit;
 
     /// <summary>
-    /// Lets the memory of all large pictures go. Those that are still seen fetch their pixels back before anything has freed
-    /// them.
+    /// Lets the memory of large pictures go, except of those that every room needs. Those that are still seen fetch their pixels
+    /// back before anything has freed them.
     /// </summary>
     public static void ReleaseLarge()
     {
         foreach (Sprite sprite in known.Value.Values.Where(sprite => sprite.Width * sprite.Height > Picture.LargePixels))
+        {
+            if (sprite.Name.StartsWith("ui/") || sprite.Name.StartsWith("fight/"))
+                continue;
             sprite.Release();
+            fetched.Value.Remove(sprite);
+        }
     }
 
     private static Asset AssetOf(string address) => Asset.Of(address, () => Find(address));
 
     private static Sprite SpriteOf(Picture picture)
     {
-        // Most are asked for long before they are seen, as the pressed look of a button is. A failure comes again when it is drawn.
-        if (App.Current.Screen.IsWatched)
-            _ = Task.Run(picture.Image);
         (int sides, int ends) = picture.BorderPixels;
         return new Sprite(picture.Address, picture.PixelWidth, picture.PixelHeight, picture.Image, PixelsPerUnit * picture.Density)
         {

@@ -44,6 +44,7 @@ public sealed partial class LoadingManager : Component
             return;
         loadingStarted = true;
         progressText.Text = "加载中……";
+        Rehearsal.Begin();
         StartRoutine(Load());
     }
 

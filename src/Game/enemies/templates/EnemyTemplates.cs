@@ -29,7 +29,7 @@ public static class EnemyTemplates
             Set(look.Body, figure.icon);
         Fill(card.Effects, (field, preset) =>
             figure.AddEffect(field, preset, card.EffectSeconds.TryGetValue(field, out float seconds) ? seconds : null));
-        Fill(look.Sprites, (_, glyph) => Sprites.Get($"figure/{card.Id}/{glyph}"));
+        Fill(look.Sprites, (_, glyph) => figure.AddForm($"{card.Id}/{glyph}"));
         Fill(look.Icons, (_, address) => Sprites.Get(address));
         Fill(look.Children, (_, key) => SummonTemplates.Of(key));
         Fill(look.Props, (field, prop) => figure.AddProp(field, $"{card.Id}/{prop.Glyph}", new Vector2(prop.At[0], prop.At[1])));

@@ -21,7 +21,9 @@ public sealed class BottleWorldView : Component
         set
         {
             awake = Math.Clamp(value, 0, 1);
-            world.Sprite = Sprites.Get(awake < 1 ? "start/asleep" : "start/awake");
+            // The bright picture is asked for early: it is read while the lands wake.
+            Sprite? bright = awake > 0 ? Sprites.Get("start/awake") : null;
+            world.Sprite = awake < 1 ? Sprites.Get("start/asleep") : bright;
             foreach ((int i, Image land) in wakingLands.Index())
                 land.Color = Color.White.WithAlpha(awake < 1 ? WakefulnessOf(i) : 0);
             traveller.Color = Color.White.WithAlpha(WakefulnessOf(0));
@@ -57,7 +59,12 @@ public sealed class BottleWorldView : Component
         traveller.Color = Color.White.WithAlpha(Math.Clamp(MathF.Min(travelled, 1 - travelled) * JourneySeconds * 2, 0, 1));
     }
 
-    protected override void OnDestroyed() => Sprites.ReleaseLarge();
+    // The login shows the same pictures as the loading before it, and is the last to need them.
+    protected override void OnDestroyed()
+    {
+        if (TravellerWalks)
+            Sprites.ReleaseLarge();
+    }
 
     private float WakefulnessOf(int land) => Math.Clamp(awake * wakingLands.Length - land, 0, 1);
 

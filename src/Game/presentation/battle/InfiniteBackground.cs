@@ -40,6 +40,9 @@ public sealed class InfiniteBackground : Component
         if (type == currentBackgroundType && address == currentBackgroundAddress)
             return;
 
+        await Sprites.FetchAsync(address);
+        if (version != backgroundLoadVersion)
+            return;
         AssetHandle<SceneObject> handle = Assets.Instantiate(address, Object).Recorded(Owner, ResourceLifetimeScope.Scene, Object);
         SceneObject? background = await handle;
         if (version != backgroundLoadVersion)

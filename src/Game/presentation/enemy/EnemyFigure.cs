@@ -44,6 +44,7 @@ public sealed class EnemyFigure : Component
     public EnemyCategory category;
     public ColorType color;
 
+    private readonly List<string> laterForms = [];
     private Sprite? dressedFor;
     private string form = "";
     private float breath;
@@ -85,6 +86,13 @@ public sealed class EnemyFigure : Component
         return Object.At(name, foot.X, foot.Y + FeetDepth).Show(picture, EnemyOrder.Child).Object;
     }
 
+    /// <summary>The picture of a form that it may take in the fight.</summary>
+    public Sprite AddForm(string key)
+    {
+        laterForms.Add(key);
+        return Sprites.Get(Prefix + key);
+    }
+
     /// <summary>Rim, eyes and aura take a colour, and all that follows the form of the picture is fitted to it.</summary>
     public void Wear(ColorType newColor)
     {
@@ -96,6 +104,8 @@ public sealed class EnemyFigure : Component
             mirror.Sprite = Sprites.Get($"figure-mirror/{form}/{color}");
         if (rays != null)
             rays.Color = Palette.Of(color);
+        // Asked for now, they are ready when it changes.
+        laterForms.ForEach(later => Sprites.Find($"{Prefix}{later}/{color}"));
     }
 
     public void Crack()

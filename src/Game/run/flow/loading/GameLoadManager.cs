@@ -94,6 +94,7 @@ public sealed class GameLoadManager : Component
     {
         for (; !preparation.IsCompleted; await Time.NextFrame())
             screen.Approach(PreparationShare, speed: 2);
+        await Rehearsal.CatchUpAsync(() => screen.Approach(PreparationShare, speed: 2));
         screen.Progress = PreparationShare;
         await preparation;
     }

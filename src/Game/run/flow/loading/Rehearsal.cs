@@ -1,0 +1,106 @@
+using System.Collections.Concurrent;
+using System.Reflection;
+using Engine.Testing;
+using SkiaSharp;
+
+namespace Game;
+
+/// <summary>
+/// Whatever happens for the first time stalls its frame: code and shaders are compiled, pictures drawn and sent to the graphics side.
+/// So while the player signs in, a second game fights on a thread of its own, and the first run's loading screen draws what it showed.
+/// </summary>
+public sealed class Rehearsal
+{
+    private const float StepSeconds = 0.1f;
+    private const float LongestFightSeconds = 180;
+    private const float LongestWaitSeconds = 6;
+    private const int FramesAtOnce = 2;
+
+    private static readonly GameLocal<Rehearsal?> running = new(() => null);
+
+    private readonly ConcurrentQueue<SKPicture> frames = [];
+    private readonly CancellationTokenSource end = new();
+    private readonly Task fight;
+
+    private Rehearsal(int width, int height) =>
+        fight = Task.Factory.StartNew(() => Play(new RecordingScreen(width, height, frames.Enqueue)), TaskCreationOptions.LongRunning);
+
+    /// <summary>Does nothing where nobody would see a stall.</summary>
+    public static void Begin()
+    {
+        App app = App.Current;
+        if (!app.Screen.IsWatched || running.Value is not null)
+            return;
+        running.Value = new Rehearsal(app.Screen.Width, app.Screen.Height);
+        running.Value.fight.Forget();
+        app.Quitting += running.Value.End;
+
+        // The wipe comes before that loading screen. It covers nothing yet, and goes with the scene.
+        new SceneObject("Wipe ahead").Show(Sprite.White, order: 0).Material = new Material(Shaders.DiagonalWipe);
+    }
+
+    /// <summary>To be awaited behind a loading screen; it takes time only once.</summary>
+    public static async Task CatchUpAsync(Action everyFrame)
+    {
+        if (running.Value is not { } rehearsal)
+            return;
+        float deadline = Time.UnscaledNow + LongestWaitSeconds;
+        for (; !(rehearsal.fight.IsCompleted && rehearsal.frames.IsEmpty) && Time.UnscaledNow < deadline; await Time.NextFrame())
+        {
+            for (int i = 0; i < FramesAtOnce && rehearsal.frames.TryDequeue(out SKPicture? frame); i++)
+            {
+                using (frame)
+                    App.Current.Screen.Practise(frame);
+            }
+            everyFrame();
+        }
+        rehearsal.End();
+    }
+
+    private void End()
+    {
+        end.Cancel();
+        Task.WaitAny(fight);
+        frames.Clear();
+    }
+
+    private void Play(Screen screen)
+    {
+        using var game = new Headless(GameSetup.Complete(new AppOptions { Seed = 1 }));
+        game.App.Screen = screen;
+        Task script = FightAsync(game.Finger);
+        while (!script.IsCompleted && !end.IsCancellationRequested && Time.UnscaledNow < LongestFightSeconds)
+            game.Step(seconds: StepSeconds);
+        if (!end.IsCancellationRequested && (!script.IsCompletedSuccessfully || game.App.Log.ErrorCount > 0))
+            throw new InvalidOperationException("The rehearsal did not reach its end without an error.", script.Exception);
+    }
+
+    // The largest blow, then by hand to the enemy's end, its drops and the next room.
+    private static async Task FightAsync(Finger finger)
+    {
+        await BattleArena.StartAsync(new BattlePlan { HealthPoints = 999, AttackPower = 5000, Energy = 99 });
+        BattleArena.Enemy.BasicData.SetMaxHealthPoint(50_000);
+        BattleArena.Enemy.BasicData.SetHealthPoint(50_000);
+        BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true);
+        await BattleArena.EndTurnAsync();
+
+        for (var player = new AutoPlayer(finger, fights: 1, isStrong: true); !player.IsOver; await Time.NextFrame())
+            player.Step();
+        await Time.Until(() => BattleArena.Battle.IsWaitingForPlayer);
+        await ShowEveryShaderAsync();
+    }
+
+    // Some belong to other enemies and lands.
+    private static async Task ShowEveryShaderAsync()
+    {
+        SpriteRenderer sample = new SceneObject("Sample").Show(Sprites.Get("fight/socket"), order: 0);
+        IEnumerable<FieldInfo> shaders = typeof(Rehearsal).Assembly.GetTypes()
+            .SelectMany(type => type.GetFields(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic))
+            .Where(field => field.FieldType == typeof(Shader));
+        foreach (FieldInfo shader in shaders)
+        {
+            sample.Material = new Material((Shader)shader.GetValue(null)!);
+            await Time.NextFrame();
+        }
+    }
+}
