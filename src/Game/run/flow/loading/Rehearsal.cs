@@ -75,10 +75,16 @@ public sealed class Rehearsal
             throw new InvalidOperationException("The rehearsal did not reach its end without an error.", script.Exception);
     }
 
-    // The largest blow, then by hand to the enemy's end, its drops and the next room.
+    // A look into the bottle, the largest blow, then by hand to the enemy's end, its drops and the next room.
     private static async Task FightAsync(Finger finger)
     {
         await BattleArena.StartAsync(new BattlePlan { HealthPoints = 999, AttackPower = 5000, Energy = 99 });
+        finger.Tap("DrawPileButton");
+        await Time.Until(() => !finger.IsBusy);
+        await Time.After(1);
+        finger.Tap("Close");
+        await Time.Until(() => !finger.IsBusy);
+
         BattleArena.Enemy.BasicData.SetMaxHealthPoint(50_000);
         BattleArena.Enemy.BasicData.SetHealthPoint(50_000);
         BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true);
