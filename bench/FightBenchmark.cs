@@ -5,7 +5,8 @@ internal sealed class FightBenchmark : Benchmark
 {
     private const int FramesAQuarterSecond = 15;
     private const int WaitingFrames = 30;
-    private const int Endless = 500_000;
+    private const int Endless = 10_000_000;
+    private const int FirstGuardian = 830001;
 
     public override void Run()
     {
@@ -30,9 +31,10 @@ internal sealed class FightBenchmark : Benchmark
         game.Await(BattleArena.StartAsync(new BattlePlan
         {
             Room = ((int)land + 1) * RoomConfigLoader.RoomsPerZone,
+            EnemyOid = FirstGuardian + (int)land,
             Marks = BattleArena.Marks([.. Enumerable.Repeat(9, 20)]),
             HealthPoints = Endless,
-            AttackPower = 5000,
+            AttackPower = 50_000,
             Energy = 99,
         }));
         BattleArena.Enemy.BasicData.SetMaxHealthPoint(Endless);

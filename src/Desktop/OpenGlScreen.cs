@@ -58,6 +58,8 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
 
     public override void EndDrawing()
     {
+        // The last frame must be finished: a slow driver would pile frames up, answer late, and stall for all of them at once.
+        skia.Submit(synchronous: true);
         skia.Flush();
         SDL_GL_SwapWindow(Window);
     }

@@ -79,9 +79,9 @@ public sealed class Rehearsal
     private static async Task FightAsync(Finger finger)
     {
         await BattleArena.StartAsync(new BattlePlan { HealthPoints = 999, AttackPower = 5000, Energy = 99 });
-        finger.Tap("DrawPileButton");
+        finger.Tap(MarkBottleDrawAnimator.ButtonName);
         await Time.Until(() => !finger.IsBusy);
-        await Time.After(1);
+        await Time.After(1000);
         finger.Tap("Close");
         await Time.Until(() => !finger.IsBusy);
 
