@@ -46,8 +46,11 @@ internal sealed partial class Stage
         }
         if (type.Shadow > 0) Each(type.Shadow, () => Plain(Palette.Ink950.Alpha(.75f), type.Shadow * .45f));
         if (type.Outline > 0)
-            Each(0, () => new() { IsAntialias = true, Color = type.OutlineColour, Style = SKPaintStyle.Stroke, StrokeWidth = type.Outline * 2,
-                StrokeJoin = SKStrokeJoin.Round });
+            Each(0, () => new()
+            {
+                IsAntialias = true, Color = type.OutlineColour, Style = SKPaintStyle.Stroke, StrokeWidth = type.Outline * 2,
+                StrokeJoin = SKStrokeJoin.Round
+            });
         if (type.Engraved) Each(2, () => Plain(Palette.White.Alpha(.45f)));
         Each(0, () =>
         {

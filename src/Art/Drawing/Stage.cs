@@ -73,8 +73,11 @@ internal sealed partial class Stage : IDisposable
 
     public void Image(SKImage image, Box box, float alpha = 1, float blur = 0)
     {
-        using var paint = new SKPaint { Color = Palette.White.Alpha(alpha),
-            ImageFilter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null };
+        using var paint = new SKPaint
+        {
+            Color = Palette.White.Alpha(alpha),
+            ImageFilter = blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null
+        };
         C.DrawImage(image, (SKRect)box, new SKSamplingOptions(SKFilterMode.Linear, SKMipmapMode.Linear), paint);
     }
 

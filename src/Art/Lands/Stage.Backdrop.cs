@@ -53,8 +53,12 @@ internal sealed partial class Stage
                 Silhouette(nature.Reeds(x0, x1, 1212, 110, 16), "#5C7A3C", "#18241A".Fade(0));
         var (air, strength) = land switch
         {
-            Land.Shadow => ("#C4D4FA", .62f), Land.Lava => ("#FF9A5A", .42f), Land.Poison => ("#CDEB9A", .55f), Land.Spider =>
-                ("#D9CCFF", .50f), _ => ("#F0DDB4", .50f),
+            Land.Shadow => ("#C4D4FA", .62f),
+            Land.Lava => ("#FF9A5A", .42f),
+            Land.Poison => ("#CDEB9A", .55f),
+            Land.Spider =>
+                ("#D9CCFF", .50f),
+            _ => ("#F0DDB4", .50f),
         };
         Mist((60, 1090, 1080, 190), air, strength, 64, 4.4f, 12, .30f, .80f, (.25f, .45f, .25f, .3f));
     }

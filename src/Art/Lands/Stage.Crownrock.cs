@@ -16,14 +16,20 @@ internal sealed partial class Stage
 
         // The crown: its far rim behind the sun, its near rim before it.
         Ring(mx, 1100, [(-520, 470), (-392, 620), (-252, 640), (0, 560), (252, 640), (392, 620), (520, 470)], .70f,
-            new Stone("#86706A", "#B8967A", "#FFF0C4", "#DDBC82") { Grain = 90, Stretch = 1.6f, Mist = .7f, Haze = .25f, Reach = 460,
-                Rim = 4 }, mx, my, gold.Alpha(.25f));
+            new Stone("#86706A", "#B8967A", "#FFF0C4", "#DDBC82")
+            {
+                Grain = 90, Stretch = 1.6f, Mist = .7f, Haze = .25f, Reach = 460,
+                Rim = 4
+            }, mx, my, gold.Alpha(.25f));
         Glow(mx, my, 560, gold, .46f);
         Moon(mx, my, mr, "#FFF1CC", "#F6D89C");
         Mist((0, 640, W, 420), "#F2D8A0", .60f, 120, 4, 3);
         Ring(mx, 1108, [(-640, 640), (-440, 670), (-276, 450), (-140, 270), (0, 200), (140, 270), (276, 450), (440, 670), (640, 640)], .52f,
-            new Stone("#241F2A", "#66524E", "#FFE2A0", "#C49E68") { Grain = 84, Stretch = 1.7f, Relief = 1.4f, Mist = .62f, Reach = 480,
-                Rim = 9 }, mx, my, gold.Alpha(.75f));
+            new Stone("#241F2A", "#66524E", "#FFE2A0", "#C49E68")
+            {
+                Grain = 84, Stretch = 1.7f, Relief = 1.4f, Mist = .62f, Reach = 480,
+                Rim = 9
+            }, mx, my, gold.Alpha(.75f));
         Diadem(mx, 1008, 560, 84, gold);
         Mist((0, 900, W, 220), fog, .50f, 100, 3.8f, 8);
 

@@ -19,8 +19,14 @@ internal sealed partial class Stage
     {
         var light = land.Emblem().A;
         // The giants at both sides sink into the dark; the floor grows out of the far ground and leaves their feet alone.
-        Tint dark = land switch { Land.Shadow => "#0A0F1E", Land.Lava => "#0E0606", Land.Poison => "#0A110C", Land.Spider => "#0D0A15",
-            _ => "#0D0C12" };
+        Tint dark = land switch
+        {
+            Land.Shadow => "#0A0F1E",
+            Land.Lava => "#0E0606",
+            Land.Poison => "#0A110C",
+            Land.Spider => "#0D0A15",
+            _ => "#0D0C12"
+        };
         // In a fight it begins behind the desk.
         float top = place == Place.Start ? 1262 : 1200;
         Gradient((0, top + 62, W, 74), (0, dark.Alpha(0)), (1, dark));

@@ -20,8 +20,11 @@ internal sealed partial class Stage
         // The wall, and the hole in it.
         var hole = Mouth(mx, my, mr, 9);
         var wall = Shape.Rect((-10, -10, W + 20, 1130)).Minus(hole);
-        Rock(wall, new Stone("#120D1E", "#3A2E5A", "#E6DAFF", "#5A4A88") { Grain = 130, Stretch = 1.1f, Relief = 1.3f, Mist = .45f,
-            Rim = 10, Reach = 230 }, mx, my);
+        Rock(wall, new Stone("#120D1E", "#3A2E5A", "#E6DAFF", "#5A4A88")
+        {
+            Grain = 130, Stretch = 1.1f, Relief = 1.3f, Mist = .45f,
+            Rim = 10, Reach = 230
+        }, mx, my);
         Line(hole, "#F4ECFF".Fade(.45f), 4, 1.5f, SKBlendMode.Plus);
         Glow(mx, my, 660, "#7A60CC", .30f);
 
@@ -58,8 +61,11 @@ internal sealed partial class Stage
         Glow(mx, 1130, 540, "#CDBBFF", .38f, .2f);
 
         // Rock from above and below frames the scene, a web in each corner.
-        var near = new Stone("#07050C", "#150F22", "#8E78CC", "#0C0914") { Grain = 80, Stretch = 2, Relief = .8f, Mist = .3f, Rim = 8,
-            Reach = 300 };
+        var near = new Stone("#07050C", "#150F22", "#8E78CC", "#0C0914")
+        {
+            Grain = 80, Stretch = 2, Relief = .8f, Mist = .3f, Rim = 8,
+            Reach = 300
+        };
         foreach (var side in new[] { -1, 1 })
         {
             float edge = side < 0 ? 0 : W;

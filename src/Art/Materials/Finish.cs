@@ -24,13 +24,17 @@ internal sealed record Finish(params Tint[] Ramp)
         OldBrass = new("#0E0703", "#2E1B0A", "#5C3B14", "#8F6424", "#BF8C3C", "#EBC77C", "#FFF2CF") { Top = .58f, Foot = .32f, Sheen = .08f },
         Iron = new("#07090C", "#121920", "#212D37", "#384956", "#5C7180", "#9DB1BC", "#E6F0F2") { Top = .48f, Foot = .24f, Sheen = .07f },
         GreyBrass = new("#16130F", "#3B3630", "#5C564B", "#7A7366", "#968F80", "#B9B2A4", "#DCD6CA") { Gloss = .1f, Relief = .25f },
-        Wax = new("#3A0C10", "#6B1A1E", "#9E2B2B", "#B8392F", "#CF4A3F", "#E9796A", "#FFC9BC") { Bevel = 16, Round = .5f, Top = .56f,
-            Foot = .40f, Streak = 0, Gloss = .5f };
+        Wax = new("#3A0C10", "#6B1A1E", "#9E2B2B", "#B8392F", "#CF4A3F", "#E9796A", "#FFC9BC")
+        {
+            Bevel = 16, Round = .5f, Top = .56f,
+            Foot = .40f, Streak = 0, Gloss = .5f
+        };
 
     /// <summary>A finish in the manner of glazed enamel of any colour.</summary>
     public static Finish Enamel(Tint colour) => new(colour.Mix(Palette.Ink950, .88f), colour.Mix(Palette.Ink950, .70f),
         colour.Mix(Palette.Ink950, .42f),
-        colour.Mix(Palette.Ink950, .16f), colour, colour.Lighten(.45f), colour.Lighten(.88f)) { Streak = .02f, Top = .66f, Foot = .46f };
+        colour.Mix(Palette.Ink950, .16f), colour, colour.Lighten(.45f), colour.Lighten(.88f))
+    { Streak = .02f, Top = .66f, Foot = .46f };
 
     public Rgba At(float t)
     {

@@ -65,8 +65,11 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
                 FrontEyes = [new(.395f, .725f, .019f, .019f), new(.459f, .760f, .032f, .032f), new(.541f, .760f, .032f, .032f),
                     new(.605f, .725f, .019f, .019f)],
             },
-            ["worm-mouth"] = new(Grain.Stone) { Skin = .055f, Molten = true, Teeth = (.522f, .505f, .30f),
-                Lamps = [(.522f, .505f, .15f), (.522f, .505f, .07f)] },
+            ["worm-mouth"] = new(Grain.Stone)
+            {
+                Skin = .055f, Molten = true, Teeth = (.522f, .505f, .30f),
+                Lamps = [(.522f, .505f, .15f), (.522f, .505f, .07f)]
+            },
             ["carillon"] = new(Grain.Glazed) { Airy = true },
         };
         void Add(Anatomy anatomy, string glyphs)

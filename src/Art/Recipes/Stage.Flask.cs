@@ -35,7 +35,7 @@ internal sealed partial class Stage
             Cork(Shape.Rect((x - neck * .80f, foot - h * 1.035f, neck * 1.6f, h * .10f), h * .012f), .12f, h * .012f, id);
             Solid(Shape.Rect((x - neck * 1.26f, foot - h * .965f, neck * 2.52f, h * .052f), h * .026f),
                 new Finish(art.B.Darken(.7f), art.B.Darken(.3f), art.B, art.B.Mix(art.A, .5f), art.A, art.A.Lighten(.5f), "#FFFFFF")
-                    { Bevel = h * .018f, Top = .66f, Foot = .34f, Gloss = .6f });
+                { Bevel = h * .018f, Top = .66f, Foot = .34f, Gloss = .6f });
         });
     }
 

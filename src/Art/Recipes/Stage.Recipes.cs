@@ -88,10 +88,11 @@ internal sealed partial class Stage
         var wax = new Finish(art.B.Mix(Palette.Ink950, .5f), art.B.Mix(art.A, .12f), art.B.Mix(art.A, .45f), art.A.Mix(art.B, .25f), art.A,
             art.A.Lighten(.4f),
             art.A.Lighten(.85f))
-            { Bevel = size * .085f, Top = .62f, Foot = .42f, Round = .35f, Gloss = .45f, Streak = .015f, Relief = .34f };
+        { Bevel = size * .085f, Top = .62f, Foot = .42f, Round = .35f, Gloss = .45f, Streak = .015f, Relief = .34f };
         Solid(blob, wax);
         Solid(Shape.Circle(x, y, size * .365f), wax
-            with { Sunken = true, Bevel = size * .03f, Top = .46f, Foot = .50f, Round = 0, Gloss = .15f });
+            with
+        { Sunken = true, Bevel = size * .03f, Top = .46f, Foot = .50f, Round = 0, Gloss = .15f });
         var glyph = Glyph.In(art.Glyph, Box.Around(x, y, size * .52f));
         Moved(0, 2, () => Fill(glyph, art.A.Lighten(.55f).Alpha(.7f)));
         Fill(glyph, art.B.Mix(art.A, .12f).Darken(.25f));
@@ -146,7 +147,8 @@ internal sealed partial class Stage
                 ring = ring.Plus(Shape.Poly((x + side * r * .30f, y - r * .88f), (x + side * r * .80f, y - r * 1.30f),
                     (x + side * r * .74f, y - r * .62f)));
         Solid(ring, (rank switch { Rank.Boss => Finish.Wax with { Round = 0 }, Rank.Elite => Finish.Brass, _ => Finish.OldBrass })
-            with { Bevel = size * .03f });
+            with
+        { Bevel = size * .03f });
     }
 
     /// <summary>SIGN: a house or landmark with lit windows.</summary>

@@ -47,7 +47,9 @@ internal sealed partial class Stage
             Palette.White.Alpha(off ? .02f : .06f)));
         var rim = state switch
         {
-            State.Disabled => Palette.Ink500, State.Armed => wax ? "#FFB0A0" : Palette.Brass400, State.Hover =>
+            State.Disabled => Palette.Ink500,
+            State.Armed => wax ? "#FFB0A0" : Palette.Brass400,
+            State.Hover =>
                 wax ? "#FFB0A0" : Palette.Glass200,
             _ => wax ? Palette.Wax400.Lighten(.15f) : Palette.Glass400,
         };

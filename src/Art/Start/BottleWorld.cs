@@ -159,17 +159,23 @@ public static partial class BottleWorld
             (-74, 74, 150, Roof.Hat, "#2E3448", "#24344E"), (78, 74, 140, Roof.Mansard, "#33304A", "#2C3454"),
                 (150, 68, 122, Roof.Gable, "#33304A", "#4A2C38")];
         foreach (var (x, w, h, r, wall, tiles) in back)
-            new House(Cx + x, foot - 6, w, h) { Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFD9A0", Side = -1, Seed = (int)MathF.Abs(x),
-                Lean = x / 2400 }.Draw(s);
+            new House(Cx + x, foot - 6, w, h)
+            {
+                Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFD9A0", Side = -1, Seed = (int)MathF.Abs(x),
+                Lean = x / 2400
+            }.Draw(s);
         (float X, float W, float H, Roof R, string Wall, string Tiles)[] front = [(-176, 62, 84, Roof.Round, "#4A3A38", "#5A3A28"),
             (-106, 70, 98, Roof.Gable, "#3C3848", "#7A3A34"), (0, 90, 202, Roof.Hat, "#3A3C50", "#1F5458"),
             (106, 72, 100, Roof.Round, "#40384A", "#5A4424"),
             (176, 60, 82, Roof.Gable, "#4A3A38", "#38405E")];
         foreach (var (x, w, h, r, wall, tiles) in front)
-            new House(Cx + x, foot, w, h) { Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFE3B8", Side = -1, Seed = 1 + (int)MathF.Abs(x),
+            new House(Cx + x, foot, w, h)
+            {
+                Roof = r, Wall = wall, Tiles = tiles, Rim = "#FFE3B8", Side = -1, Seed = 1 + (int)MathF.Abs(x),
                 Lean = -x / 3000,
                 RoofShare = x == 0 ? .40f : .46f,
                 Windows = x == 0 ? [(0, .80f, .30f, .13f), (-.2f, .50f, .16f, .10f), (.2f, .50f, .16f, .10f)]
-                    : [(-.2f, .6f, .2f, .26f), (.2f, .6f, .2f, .26f)] }.Draw(s);
+                    : [(-.2f, .6f, .2f, .26f), (.2f, .6f, .2f, .26f)]
+            }.Draw(s);
     }
 }

@@ -126,8 +126,11 @@ internal static partial class StoryArt
             last = p;
         }
         s.Line(path, Palette.Ink950.Alpha(.55f), 15, 4);
-        using (var dots = new SKPaint { IsAntialias = true, Color = (Tint)"#FFE9B0", Style = SKPaintStyle.Stroke, StrokeWidth = 8,
-            StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([1, 20], 0) })
+        using (var dots = new SKPaint
+        {
+            IsAntialias = true, Color = (Tint)"#FFE9B0", Style = SKPaintStyle.Stroke, StrokeWidth = 8,
+            StrokeCap = SKStrokeCap.Round, PathEffect = SKPathEffect.CreateDash([1, 20], 0)
+        })
             s.C.DrawPath(path, dots);
         s.Line(path, "#FFC45A".Fade(.55f), 10, 9, SKBlendMode.Plus);
         foreach (var p in points)
@@ -214,8 +217,11 @@ internal static partial class StoryArt
         s.Glow(x, y, w * 2.6f, "#FFB04A", .75f);
         var body = Shape.Oval(Box.Around(x, y, w, w * 1.12f));
         s.Fill(body, Out(x, y + w * .1f, w * .62f, (0, "#FFF6D0"), (.55f, "#FFC864"), (1, "#E8702A")));
-        s.Clip(body, () => { for (var i = -2; i <= 2; i++) s.Line(Shape.Oval(Box.Around(x, y, w * MathF.Abs(i) * .42f + 1, w * 1.12f)),
-            "#B8501E".Fade(.35f), 1.6f); });
+        s.Clip(body, () =>
+        {
+            for (var i = -2; i <= 2; i++) s.Line(Shape.Oval(Box.Around(x, y, w * MathF.Abs(i) * .42f + 1, w * 1.12f)),
+            "#B8501E".Fade(.35f), 1.6f);
+        });
         foreach (var d in new[] { -1, 1 }) s.Fill(Shape.Rect(Box.Around(x, y + d * w * .56f, w * .42f, w * .13f), 2), "#3A1A1A");
     }
 

@@ -4,16 +4,14 @@ namespace Game;
 public sealed partial class BattleController
 {
     public const int CurrencyGainFlyIconCount = 1;
-    private const int CrystalOid = CurrencyGainPresentation.CrystalOid;
-    private const int GoldOid = CurrencyGainPresentation.GoldOid;
 
     /// <summary>The gains of one kill that the counters still hold back.</summary>
     public sealed class KillCurrencyGainPresentation(int crystalAmount, int goldAmount)
     {
         public int CrystalAmount { get; } = Math.Max(0, crystalAmount);
         public int GoldAmount { get; } = Math.Max(0, goldAmount);
-        public CurrencyGainPresentation Crystal { get; } = CurrencyGainPresentation.Begin(CrystalOid, Math.Max(0, crystalAmount));
-        public CurrencyGainPresentation Gold { get; } = CurrencyGainPresentation.Begin(GoldOid, Math.Max(0, goldAmount));
+        public CurrencyGainPresentation Crystal { get; } = CurrencyGainPresentation.Begin(Currencies.CrystalOid, Math.Max(0, crystalAmount));
+        public CurrencyGainPresentation Gold { get; } = CurrencyGainPresentation.Begin(Currencies.GoldOid, Math.Max(0, goldAmount));
 
         public void Capture()
         {
@@ -65,9 +63,9 @@ public sealed partial class BattleController
     {
         List<KillDropFlyReward> flights =
         [
-            new(CrystalOid, crystalCount, presentation?.Crystal ?? default),
-            new(CrystalOid, bonusCrystalCount, bonusCrystalPresentation),
-            new(GoldOid, goldCount, presentation?.Gold ?? default),
+            new(Currencies.CrystalOid, crystalCount, presentation?.Crystal ?? default),
+            new(Currencies.CrystalOid, bonusCrystalCount, bonusCrystalPresentation),
+            new(Currencies.GoldOid, goldCount, presentation?.Gold ?? default),
         ];
         flights.RemoveAll(flight => flight.Amount < 1);
         try
@@ -86,7 +84,7 @@ public sealed partial class BattleController
     }
 
     public Task PlayGoldGainFeedbackAsync(int goldAmount, Vector3? spawnPosition, CurrencyGainPresentation presentation) =>
-        PlayCurrencyGainFlyAsync(GoldOid, goldAmount, spawnPosition, presentation);
+        PlayCurrencyGainFlyAsync(Currencies.GoldOid, goldAmount, spawnPosition, presentation);
 
     public Task PlayCurrencyGainFeedbackAsync(int amount, int itemOid, Vector3? spawnPosition, CurrencyGainPresentation presentation) =>
         amount < 1 ? Task.CompletedTask : PlayCurrencyGainFlyAsync(itemOid, amount, spawnPosition, presentation);
@@ -107,5 +105,5 @@ public sealed partial class BattleController
         animator.PlayDropAnimationWithConfigAsync(
             animator.enemyFlyToBag, flight.ItemOid, start, burst, overrideCount: CurrencyGainFlyIconCount,
             displayAmount: flight.Amount, notifyCurrencyArrival: true, currencyPresentation: flight.Presentation,
-            renderTier: flight.ItemOid == CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay);
+            renderTier: flight.ItemOid == Currencies.CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay);
 }

@@ -70,7 +70,8 @@ public static class Sprites
     {
         Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;
         return new SceneObject(address.Split('/')[^1],
-            parent) { LocalPosition = WorldPoint(picture.X + picture.Width / 2, picture.Y + picture.Height / 2) }
+            parent)
+        { LocalPosition = WorldPoint(picture.X + picture.Width / 2, picture.Y + picture.Height / 2) }
             .Show(Get(address), order);
     }
 

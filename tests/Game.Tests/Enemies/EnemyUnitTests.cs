@@ -1,6 +1,6 @@
 using EnemySkill = Game.EnemyUniqueScriptAbstractBase.EnemySkill;
 
-namespace Game.Tests;
+namespace Game.Tests.Enemies;
 
 public sealed class EnemyUnitTests
 {

@@ -1,6 +1,6 @@
 using System.Text.Json.Nodes;
 
-namespace Game.Tests;
+namespace Game.Tests.Hooks;
 
 public sealed class BlessingTests : RunTest
 {
@@ -19,7 +19,7 @@ public sealed class BlessingTests : RunTest
     private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
 
     [Fact]
-    public void CallbacksRunInThePlayersOrderFromTheNextFrameUntilTheBlessingGoes()
+    public void Callbacks_run_in_the_players_order_from_the_next_frame_until_the_blessing_goes()
     {
         using var game = StartRun();
         RogueBuffBase a = Listening("A", 1), b = Listening("B", 2), c = Listening("C", 3);
@@ -41,7 +41,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void ABlessingWithoutASlotBecomesCrystalsEvenIfAListenerTookTheSlot()
+    public void A_blessing_without_a_slot_becomes_crystals_even_if_a_listener_took_the_slot()
     {
         using var game = StartRun();
         Enumerable.Range(1, 4).ToList().ForEach(oid => Grant(new RogueBuffBase { oId = oid }));
@@ -55,7 +55,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void CopiesOfOneBlessingShareNothing()
+    public void Copies_of_one_blessing_share_nothing()
     {
         using var game = StartRun();
         RogueBuffBase first = Blessing(530000), second = Blessing(530000);
@@ -68,7 +68,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void APrayerActsOnceForEachCopy()
+    public void A_prayer_acts_once_for_each_copy()
     {
         using var game = StartRun();
         var prayer = new RogueBuffBase { oId = 1, rogueLogicType = BuffLogicType.PrayerBuff, rogueLogic = new Listener("P", calls) };
@@ -79,7 +79,7 @@ public sealed class BlessingTests : RunTest
     [Theory]
     [InlineData(0)]
     [InlineData(1)]
-    public void TagsEndWithTheirBlessingEvenBeforeItWasEnabled(int frames)
+    public void Tags_end_with_their_blessing_even_before_it_was_enabled(int frames)
     {
         using var game = StartRun();
         RogueBuffBase grace = GrantWithTags();
@@ -91,7 +91,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void ARestartBringsTagsBackWithoutCountingThemTwice()
+    public void A_restart_brings_tags_back_without_counting_them_twice()
     {
         using var game = StartRun();
         RogueLogic effect = GrantWithTags().rogueLogic;
@@ -104,7 +104,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void CrystalsPassTheBlessingsInThePlayersOrderButNotTheOneThatGaveThem()
+    public void Crystals_pass_the_blessings_in_the_players_order_but_not_the_one_that_gave_them()
     {
         using var game = StartRun();
         var doubling = new RogueBuffBase { oId = 1, rogueLogic = new Rewriter(amount => amount * 2) };
@@ -122,7 +122,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void EachGoldenBlessingAddsATenthUntilItGoes()
+    public void Each_golden_blessing_adds_a_tenth_until_it_goes()
     {
         using var game = StartRun();
         RogueBuffBase[] golden = [Blessing(530000), Blessing(530001)];
@@ -138,7 +138,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void AnItemThatNeverRunsOutSurvivesItsLastUseHalfTheTime()
+    public void An_item_that_never_runs_out_survives_its_last_use_half_the_time()
     {
         using var game = StartRun();
         Chance.Rules.Reseed(1);
@@ -153,7 +153,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void ATagThatFailsKeepsNeitherItsBlessingNorTheOtherTags()
+    public void A_tag_that_fails_keeps_neither_its_blessing_nor_the_other_tags()
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -168,7 +168,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void TheBlessingsOfAPlayerWhoHasDiedAreSwitchedOffWithoutComplaint()
+    public void The_blessings_of_a_player_who_has_died_are_switched_off_without_complaint()
     {
         using var game = StartRun();
         RogueBuffBase listening = Listening("A", 1), tagged = GrantWithTags();
@@ -184,7 +184,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void PrayersAreRememberedWithTheirStateAfterARestart()
+    public void Prayers_are_remembered_with_their_state_after_a_restart()
     {
         using var game = StartRun();
         RogueBuffBase prayer = Assets.Addresses<RogueBuffBase>().Select(oid => Blessing(int.Parse(oid)))
@@ -199,7 +199,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void ABlessingIsTriedOutByItsNumber()
+    public void A_blessing_is_tried_out_by_its_number()
     {
         using var game = StartRun();
         SampleRun.OfferEveryBlessing();
@@ -210,7 +210,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void EveryTagHasAnIconOfItsOwn()
+    public void Every_tag_has_an_icon_of_its_own()
     {
         using var game = StartRun();
         TagBasic[] tags = [new VoidEnergy(), new Golden(), new GreatPower(), new FlowFlush(), new NeverUseOut(), new BrokenTag()];
@@ -219,7 +219,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void ALockedBlessingOpensWithAKeyBlessingAMarkOrARecipe()
+    public void A_locked_blessing_opens_with_a_key_blessing_a_mark_or_a_recipe()
     {
         using var game = StartRun();
         const int NeedsElectro = 530014, NeedsOverload = 530006;
@@ -241,7 +241,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void LocksStillHoldOnceTheDungeonHasReplacedTheLoadingScene()
+    public void Locks_still_hold_once_the_dungeon_has_replaced_the_loading_scene()
     {
         using var game = new TestGame();
         game.Await(BattleArena.StartAsync(new BattlePlan()));
@@ -249,7 +249,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void OnlyBlessingsThatDoSomethingAreOffered()
+    public void Only_blessings_that_do_something_are_offered()
     {
         using var game = StartRun();
         var all = Assets.Addresses<RogueBuffBase>().Select(oid => Blessing(int.Parse(oid))).ToList();
@@ -260,7 +260,7 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void ATimedBuffStacksTicksAndRunsOut()
+    public void A_timed_buff_stacks_ticks_and_runs_out()
     {
         using var game = StartRun();
         for (int i = 0; i < 4; i++)
@@ -285,7 +285,7 @@ public sealed class BlessingTests : RunTest
     [InlineData(typeof(ThunderAdd), 3, """{"appliedPower":20}""", 30, 2, "{}")]
     [InlineData(typeof(ThunderAdd), 3, """{"appliedPower":[]}""", 50, 2, "{}")]
     [InlineData(typeof(BlazingAugury), 3, """{"auguryMultCount":2}""", 50, 2 / 1.21f, """{"auguryMultCount":2}""")]
-    public void OldSavesGiveBackWhatBlessingsHadAddedToThePlayer(
+    public void Old_saves_give_back_what_blessings_had_added_to_the_player(
         Type effect, int schema, string saved, float power, float multiplier, string left)
     {
         using var game = StartRun();

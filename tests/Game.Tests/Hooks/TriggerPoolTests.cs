@@ -1,4 +1,4 @@
-namespace Game.Tests;
+namespace Game.Tests.Hooks;
 
 public sealed class TriggerPoolTests
 {
@@ -6,7 +6,7 @@ public sealed class TriggerPoolTests
     private string calls = "";
 
     [Fact]
-    public void OrderedCallbacksChangePlacesOnlyAmongThemselves()
+    public void Ordered_callbacks_change_places_only_among_themselves()
     {
         using var game = new TestGame();
         int orderOfD = 1;
@@ -23,7 +23,7 @@ public sealed class TriggerPoolTests
     }
 
     [Fact]
-    public void ARaiseAwaitsEachCallbackAndIgnoresChangesMadeMeanwhile()
+    public void A_raise_awaits_each_callback_and_ignores_changes_made_meanwhile()
     {
         using var game = new TestGame();
         var slow = new TaskCompletionSource();
@@ -41,7 +41,7 @@ public sealed class TriggerPoolTests
     }
 
     [Fact]
-    public void AFailureEndsTheRaiseUnlessItIsASafeOne()
+    public void A_failure_ends_the_raise_unless_it_is_a_safe_one()
     {
         using var game = new TestGame();
         game.ExpectsErrors = true;
@@ -53,7 +53,7 @@ public sealed class TriggerPoolTests
     }
 
     [Fact]
-    public void FunctionsAreSummedOrChainedAsOftenAsTheyWereRegistered()
+    public void Functions_are_summed_or_chained_as_often_as_they_were_registered()
     {
         var functions = new EventFuncPool();
         functions.RegisterTrigger(null);

@@ -1,9 +1,9 @@
-namespace Game.Tests;
+namespace Game.Tests.Run;
 
 public sealed class CombatMapTests : RunTest
 {
     [Fact]
-    public void ThousandsOfMapsCanBeWalkedAndNeverCross()
+    public void Thousands_of_maps_can_be_walked_and_never_cross()
     {
         using var game = StartRun();
         for (int seed = 1; seed <= 6000; seed++)
@@ -36,7 +36,7 @@ public sealed class CombatMapTests : RunTest
     }
 
     [Fact]
-    public void ASeedGivesTheSameMapEverywhere()
+    public void A_seed_gives_the_same_map_everywhere()
     {
         using var game = StartRun();
         CombatMapData map = CombatMapGenerator.GenerateMap(3, 1, 20240229, EnemyLocation.Rock, 4, false);

@@ -1,4 +1,3 @@
-using Game.Tests.Battle;
 using static Game.BattleArena;
 
 namespace Game.Tests.Run;

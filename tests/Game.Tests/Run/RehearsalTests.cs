@@ -1,6 +1,6 @@
 using SkiaSharp;
 
-namespace Game.Tests;
+namespace Game.Tests.Run;
 
 public sealed class RehearsalTests
 {

@@ -1,6 +1,6 @@
 using static KelmoroScript.Model.RoomType;
 
-namespace Game.Tests;
+namespace Game.Tests.Run;
 
 public sealed class RoomCardTests : RunTest
 {
@@ -13,7 +13,7 @@ public sealed class RoomCardTests : RunTest
     }
 
     [Fact]
-    public void EveryRoomOfThousandsOfRunsKeepsTheRules()
+    public void Every_room_of_thousands_of_runs_keeps_the_rules()
     {
         using var game = StartRun();
         CompleteRecipe(GameInfoManager.PrayerRoomUnlockRecipeId);
@@ -50,7 +50,7 @@ public sealed class RoomCardTests : RunTest
     [InlineData(8, new[] { EVENT }, EVENT, 0.9f * 0.2f)]
     [InlineData(8, new[] { EVENT, NORMAL }, EVENT, 0.9f * 0.5f)]
     [InlineData(8, new[] { NORMAL, NORMAL, NORMAL, NORMAL }, EVENT, 40f / 30)]
-    public void TheRoomsBehindBendTheWeights(int from, RoomType[] entered, RoomType kind, float share)
+    public void The_rooms_behind_bend_the_weights(int from, RoomType[] entered, RoomType kind, float share)
     {
         using var game = StartRun();
         Save.ResetData();
@@ -66,7 +66,7 @@ public sealed class RoomCardTests : RunTest
     [InlineData(2, 1, 120, 12)]
     [InlineData(1, 3, 36, 3)]
     [InlineData(1, 0, 0, 0)]
-    public void EnemiesGrowAlongTheConfiguredCurve(int room, int divisor, int health, int attack)
+    public void Enemies_grow_along_the_configured_curve(int room, int divisor, int health, int attack)
     {
         using var game = StartRun();
         Run.CurrentGameData.EnemyDungeonParams = [0, 10, 100, divisor];
@@ -76,7 +76,7 @@ public sealed class RoomCardTests : RunTest
     }
 
     [Fact]
-    public void TheWaitForAnEventGrowsWithEachChoiceThatOffersNone()
+    public void The_wait_for_an_event_grows_with_each_choice_that_offers_none()
     {
         using var game = StartRun();
         EventConfigLoader.AssumeEvents(0);
@@ -99,7 +99,7 @@ public sealed class RoomCardTests : RunTest
     [InlineData(4, BuffType.NOURISH, false)]
     [InlineData(5, BuffType.THUNDER, false)]
     [InlineData(5, BuffType.FIRE, false)]
-    public void ARandomRoomMakesUpForAFavouriteElementThatNoCardOffers(int graces, BuffType offered, bool isOpen)
+    public void A_random_room_makes_up_for_a_favourite_element_that_no_card_offers(int graces, BuffType offered, bool isOpen)
     {
         Dictionary<BuffType, int> owned = new() { [BuffType.THUNDER] = 2, [BuffType.FIRE] = 2, [BuffType.NOURISH] = 1, [BuffType.WAR] = 9 };
         RoomSelectParam[] cards = [Card(NORMAL, BuffType.WAR), Card(TRADE, BuffType.NOURISH), Card(NORMAL, offered)];
@@ -111,7 +111,7 @@ public sealed class RoomCardTests : RunTest
     }
 
     [Fact]
-    public void DropsRepeatAGodOnlyWhenNoOtherHasAnythingLeft()
+    public void Drops_repeat_a_god_only_when_no_other_has_anything_left()
     {
         using var game = StartRun();
         Run.CurrentGameData.BuffTypeProbability =
@@ -127,7 +127,7 @@ public sealed class RoomCardTests : RunTest
     }
 
     [Fact]
-    public void ThePrayerBranchTradesAllGracesForOnePrayer()
+    public void The_prayer_branch_trades_all_graces_for_one_prayer()
     {
         using var game = StartRun();
         List<ResolvedDropItem> drops =

@@ -1,9 +1,9 @@
-namespace Game.Tests;
+namespace Game.Tests.Run;
 
 public sealed class RunModelTests : RunTest
 {
     [Fact]
-    public void BalancesAreAnnouncedAroundTheChangeAndStoredWhateverListenersDo()
+    public void Balances_are_announced_around_the_change_and_stored_whatever_listeners_do()
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -27,7 +27,7 @@ public sealed class RunModelTests : RunTest
     [InlineData(new[] { 20, 50 }, true, 36)]
     [InlineData(new[] { 10 }, true, 81)]
     [InlineData(new[] { 150 }, false, 0)]
-    public void DiscountsMultiply(int[] percents, bool hasRecipe, int pricePercent)
+    public void Discounts_multiply(int[] percents, bool hasRecipe, int pricePercent)
     {
         using var game = StartRun();
         int changes = 0;
@@ -40,7 +40,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void ChangedSlotsAreAnnouncedExceptWhileARunIsCleared()
+    public void Changed_slots_are_announced_except_while_a_run_is_cleared()
     {
         using var game = StartRun();
         List<(int, int)> heard = [];
@@ -58,7 +58,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void AFreshRunKeepsOnlyWhatWasChosenBeforeIt()
+    public void A_fresh_run_keeps_only_what_was_chosen_before_it()
     {
         using var game = StartRun();
         AdvanceTo(9);
@@ -79,7 +79,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void BossesLeadIntoTheNextLandAndTheLastOneNowhere()
+    public void Bosses_lead_into_the_next_land_and_the_last_one_nowhere()
     {
         using var game = StartRun();
         AdvanceTo(7);
@@ -95,7 +95,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void AnAdvanceThatFailsSkipsNothing()
+    public void An_advance_that_fails_skips_nothing()
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -114,7 +114,7 @@ public sealed class RunModelTests : RunTest
     [Theory]
     [InlineData(true, 0, 25)]
     [InlineData(false, 12, 0)]
-    public void PromisedCrystalsStayPromisedExactlyWhenAFailureKeptThemAway(bool failsBeforeTheyArrive, int balance, int stillPromised)
+    public void Promised_crystals_stay_promised_exactly_when_a_failure_kept_them_away(bool failsBeforeTheyArrive, int balance, int stillPromised)
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -131,7 +131,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void NothingIsWrittenHalfwayIntoTheNextLand()
+    public void Nothing_is_written_halfway_into_the_next_land()
     {
         using var game = StartRun();
         RogueBuffBase first = Blessing(530000), second = Blessing(530001);
@@ -154,7 +154,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void ARoomThatIsASceneReplacesTheLastOneAndAMissingBossSceneNothing()
+    public void A_room_that_is_a_scene_replaces_the_last_one_and_a_missing_boss_scene_nothing()
     {
         using var game = new TestGame();
         game.Await(BattleArena.StartAsync(new BattlePlan()));
@@ -175,7 +175,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void TheWayBackToTownIsTakenOnceAndGivesTheRunsAssetsBack()
+    public void The_way_back_to_town_is_taken_once_and_gives_the_runs_assets_back()
     {
         using var game = StartRun();
         // A town that can't be loaded is an error in the log, and the run is left all the same.
@@ -190,7 +190,7 @@ public sealed class RunModelTests : RunTest
     }
 
     [Fact]
-    public void UnusableConfigurationFallsBack()
+    public void Unusable_configuration_falls_back()
     {
         using var game = new TestGame { ExpectsErrors = true };
         Assets.Put("appGameConfig", """{ "EnemyDungeonParams": [1] }""");

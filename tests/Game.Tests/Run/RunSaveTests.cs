@@ -1,14 +1,14 @@
 using System.Text.Json.Nodes;
 using static KelmoroScript.Model.RunCheckpointReason;
 
-namespace Game.Tests;
+namespace Game.Tests.Run;
 
 public sealed class RunSaveTests : RunTest
 {
     private const int Orb = DungeonInventoryManager.ShopOrbOid;
 
     [Fact]
-    public void ARestartFindsTheRunAsItWasSaved()
+    public void A_restart_finds_the_run_as_it_was_saved()
     {
         using var game = StartRun();
         PlayAWhile();
@@ -27,7 +27,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void NoSingleDamagedValueCostsTheRun()
+    public void No_single_damaged_value_costs_the_run()
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -61,7 +61,7 @@ public sealed class RunSaveTests : RunTest
     [Theory]
     [InlineData(4, 0, 1)]
     [InlineData(5, 4, 0)]
-    public void OlderSavesAreBroughtUpToDate(int schema, int fatigue, int gap)
+    public void Older_saves_are_brought_up_to_date(int schema, int fatigue, int gap)
     {
         using var game = StartRun();
         Resume($$"""
@@ -81,7 +81,7 @@ public sealed class RunSaveTests : RunTest
     [InlineData(4, 11, false, false)]
     [InlineData(4, 13, false, false)]
     [InlineData(5, 11, true, false)]
-    public void OlderSavesKeepTheirRoomCardsWhereTheRulesAreTheSameAndOweNoShopPenalty(int schema, int room, bool keepsCards, bool isResolved)
+    public void Older_saves_keep_their_room_cards_where_the_rules_are_the_same_and_owe_no_shop_penalty(int schema, int room, bool keepsCards, bool isResolved)
     {
         using var game = StartRun();
         Resume($$"""
@@ -93,7 +93,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void TheSnapshotOfAnotherRoomIsIgnoredWithItsMap()
+    public void The_snapshot_of_another_room_is_ignored_with_its_map()
     {
         using var game = StartRun();
         PlayAWhile();
@@ -104,7 +104,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void SavedBlessingsGetAnOrderAndIdsThatTheirRecordsShare()
+    public void Saved_blessings_get_an_order_and_ids_that_their_records_share()
     {
         using var game = StartRun();
         Resume("""
@@ -126,7 +126,7 @@ public sealed class RunSaveTests : RunTest
     [InlineData(".bak", true)]
     [InlineData(".tmp", true)]
     [InlineData(".corrupt", false)]
-    public void ARunIsFoundUnderTheNamesThatAStoppedWriteLeaves(string ending, bool isFound)
+    public void A_run_is_found_under_the_names_that_a_stopped_write_leaves(string ending, bool isFound)
     {
         using var game = StartRun();
         AdvanceTo(3);
@@ -138,7 +138,7 @@ public sealed class RunSaveTests : RunTest
     [InlineData("")]
     [InlineData("{ \"roomIndex\": 3")]
     [InlineData("[]")]
-    public void AnUnreadableFileIsPutAside(string text)
+    public void An_unreadable_file_is_put_aside(string text)
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -148,10 +148,10 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void KillingTheGameInAWriteLeavesTheOldRunOrTheNew() => KillTest.Run<Checkpoints>();
+    public void Killing_the_game_in_a_write_leaves_the_old_run_or_the_new() => KillTest.Run<Checkpoints>();
 
     [Fact]
-    public void TheOldFileNameIsTakenOverButLeadsNowhereElse()
+    public void The_old_file_name_is_taken_over_but_leads_nowhere_else()
     {
         using var game = StartRun();
         string folder = game.App.Data.Path;
@@ -170,7 +170,7 @@ public sealed class RunSaveTests : RunTest
     [InlineData(RunRestorePhase.None, AppPauseSafe, RunRestorePhase.None)]
     [InlineData(RunRestorePhase.CombatMap, EventOpened, RunRestorePhase.RewardPending)]
     [InlineData(RunRestorePhase.Shop, RoomSelected, RunRestorePhase.RoomStart)]
-    public void ACheckpointSaysWhereTheRunGoesOn(RunRestorePhase before, RunCheckpointReason reason, RunRestorePhase after)
+    public void A_checkpoint_says_where_the_run_goes_on(RunRestorePhase before, RunCheckpointReason reason, RunRestorePhase after)
     {
         using var game = StartRun();
         Save.RestorePhase = before;
@@ -180,7 +180,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void SafeWritesWaitForEveryOpenScope()
+    public void Safe_writes_wait_for_every_open_scope()
     {
         using var game = StartRun();
         IDisposable outer = GameSaveData.SuppressAutoCheckpoints(), inner = GameSaveData.SuppressAutoCheckpoints();
@@ -193,7 +193,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void SafeWritesWaitForTheEndOfTheFight()
+    public void Safe_writes_wait_for_the_end_of_the_fight()
     {
         using var game = new TestGame();
         bool wasSafeBefore = false;
@@ -214,7 +214,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void AFullDiskStopsTheSettlementButNotTheRun()
+    public void A_full_disk_stops_the_settlement_but_not_the_run()
     {
         using var game = StartRun();
         game.ExpectsErrors = true;
@@ -226,7 +226,7 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
-    public void AnEndedRunLastsAsLongAsItsClaim()
+    public void An_ended_run_lasts_as_long_as_its_claim()
     {
         using var game = StartRun();
         Save.BeginSettlementRewardTransaction(2, [new Item { oid = 300020, num = 4 }, null], []);

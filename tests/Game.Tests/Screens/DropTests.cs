@@ -1,5 +1,3 @@
-using static Game.CurrencyGainPresentation;
-
 namespace Game.Tests.Screens;
 
 public sealed class DropTests
@@ -19,7 +17,7 @@ public sealed class DropTests
         using TestGame game = FightWithGold(50);
         List<(int Shown, float Distance)> arrivals = [];
         List<SceneObject> coins = [];
-        Task drop = Flights.PlayDropAnimationWithConfigAsync(Flights.enemyFlyToBag, GoldOid, displayAmount: 12, notifyCurrencyArrival: true,
+        Task drop = Flights.PlayDropAnimationWithConfigAsync(Flights.enemyFlyToBag, Currencies.GoldOid, displayAmount: 12, notifyCurrencyArrival: true,
             onEachCollect: i => arrivals.Add((Gold.Ledger.DisplayBalance, Vector2.Distance(coins[i].Position2, Gold.icon.Object.Position2))));
         coins = Drops;
         Assert.Equal(["× 12"], coins.SelectMany(coin => coin.Children).Select(badge => badge.Get<WorldText>()!.Text));
@@ -41,7 +39,7 @@ public sealed class DropTests
         using TestGame game = FightWithGold(50);
         ObjectFlyAnimator flights = Flights;
         flights.Enabled = mishap != "the animator is off";
-        Task drop = flights.PlayDropAnimationWithConfigAsync(flights.enemyFlyToBag, GoldOid, currencyPresentation: BeginApplied(GoldOid, 12));
+        Task drop = flights.PlayDropAnimationWithConfigAsync(flights.enemyFlyToBag, Currencies.GoldOid, currencyPresentation: BeginApplied(Currencies.GoldOid, 12));
         game.Step(frame);
         if (mishap == "the animator goes")
             flights.Destroy();
@@ -104,7 +102,7 @@ public sealed class DropTests
     public async Task What_goes_into_the_bag_tells_where_it_lay()
     {
         using TestGame game = FightWithGold(0);
-        Task<Vector3> drop = Flights.PlayDropAnimationWithConfigAsync(Flights.enemyFlyToBag, GoldOid, isConsumableToBag: true);
+        Task<Vector3> drop = Flights.PlayDropAnimationWithConfigAsync(Flights.enemyFlyToBag, Currencies.GoldOid, isConsumableToBag: true);
         game.Step(72);
         Vector3 lying = Drops[0].Position;
         game.Await(drop);

@@ -1,5 +1,3 @@
-using static Game.CurrencyGainPresentation;
-
 namespace Game.Tests.Screens;
 
 public sealed class RunningPanelTests
@@ -17,13 +15,13 @@ public sealed class RunningPanelTests
     {
         using TestGame game = Fight(new BattlePlan());
         (Run.CrystalCount, Run.GoldCount) = (50, 50);
-        (CurrencyGainPresentation five, CurrencyGainPresentation seven) = (Begin(CrystalOid, 5), Begin(CrystalOid, 7));
+        (CurrencyGainPresentation five, CurrencyGainPresentation seven) = (Begin(Currencies.CrystalOid, 5), Begin(Currencies.CrystalOid, 7));
         five.Capture(5);
         five.Seal();
         five.Capture(100);
         seven.Capture(7);
         Run.CrystalCount = 62;
-        CurrencyGainPresentation sale = BeginApplied(GoldOid, 8);
+        CurrencyGainPresentation sale = BeginApplied(Currencies.GoldOid, 8);
         Assert.Equal(("50", "42"), (Crystals, Gold));
 
         seven.Complete();
@@ -33,7 +31,7 @@ public sealed class RunningPanelTests
 
         Run.CrystalCount = 2;
         Assert.Equal("0", Crystals);
-        Assert.False(Begin(300020, 5).IsValid || Begin(CrystalOid, 0).IsValid);
+        Assert.False(Begin(300020, 5).IsValid || Begin(Currencies.CrystalOid, 0).IsValid);
 
         Screen.Object.Destroy();
         Assert.False(five.IsValid);
@@ -138,7 +136,7 @@ public sealed class RunningPanelTests
         (Vector3 Target, SceneObject Picture)[] meetings =
         [
             (Screen.GetDrawBottleWorldPos(), Screen.openDrawPileBtn.Object),
-            (Screen.GetCurrencyArrivalTargetPosition(CrystalOid), Screen.playerCrystalPos),
+            (Screen.GetCurrencyArrivalTargetPosition(Currencies.CrystalOid), Screen.playerCrystalPos),
             (Screen.playerEnergyPos.Position, Screen.playerEnergyPos),
         ];
 

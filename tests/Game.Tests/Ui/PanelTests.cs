@@ -1,4 +1,4 @@
-using static Game.Tests.Ui.ScreenGame;
+using static Game.Tests.Fixtures.ScreenGame;
 
 namespace Game.Tests.Ui;
 

@@ -3,8 +3,6 @@ namespace DailyScript.LoadingScript;
 /// <summary>Holds the static tables, empty until <see cref="InitializeAsync"/> has run, and tells the story at its moments.</summary>
 public static partial class DataMgr
 {
-    public const int InitialSecretGemOid = 300020;
-
     private const string InitialSecretGemMarker = "Grant_InitialSecretGem";
     private const float AutoSaveSeconds = 5;
 
@@ -49,7 +47,7 @@ public static partial class DataMgr
             return;
         try
         {
-            UserItemService.AddUserItem(InitialSecretGemOid, 1);
+            UserItemService.AddUserItem(Currencies.SecretGemOid, 1);
             CommonMapDataApi.SetString(InitialSecretGemMarker, "1");
             CommonMapDataApi.SaveDelay();
             Log.Info("[初始道具补发] 已发放初始秘源宝石(300020) x1");

@@ -28,17 +28,17 @@ public sealed class SlotAttackInfo
     public static SlotAttackInfo CreateDebuff(
         EnemyDescription? description, Sprite? icon = null, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,
         Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) => new()
-    {
-        attackType = SlotAttackType.Debuff,
-        debuffType = description?.title ?? "",
-        debuffDescription = description,
-        attackIcon = icon,
-        attackIconTint = iconTint ?? Color.White,
-        effectAssetName = effectName,
-        onPlayerAttackPhase = onPlayerAttack,
-        onEnemyDamagePhase = onEnemyDamage,
-        damageModifier = dmgModifier,
-    };
+        {
+            attackType = SlotAttackType.Debuff,
+            debuffType = description?.title ?? "",
+            debuffDescription = description,
+            attackIcon = icon,
+            attackIconTint = iconTint ?? Color.White,
+            effectAssetName = effectName,
+            onPlayerAttackPhase = onPlayerAttack,
+            onEnemyDamagePhase = onEnemyDamage,
+            damageModifier = dmgModifier,
+        };
 
     public static SlotAttackInfo CreateDebuff(
         string title, string content, Sprite? icon = null, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,

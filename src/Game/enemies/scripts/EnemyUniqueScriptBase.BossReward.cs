@@ -33,6 +33,6 @@ public partial class EnemyUniqueScriptBase
         List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(config.BurstCenter, items.Count);
         return Task.WhenAll(items.Select((item, index) => flights.PlayDropAnimationWithConfigAsync(
             config, item.oid, controller.Object.Position, row[index], target, overrideCount: 1, displayAmount: item.num,
-            renderTier: item.oid == CurrencyGainPresentation.CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay)));
+            renderTier: item.oid == Currencies.CrystalOid ? FlyRenderTier.RewardFx : FlyRenderTier.Gameplay)));
     }
 }

@@ -6,7 +6,7 @@ namespace Game;
 /// </summary>
 public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
 {
-    public const int BossGemRewardOid = 300020;
+    public const int BossGemRewardOid = Currencies.SecretGemOid;
     public const int BossGemRewardCount = 1;
 
     private const int PauseAroundHandMs = 500;

@@ -14,7 +14,7 @@ public static class CrystalTheft
             bag.LostCrystal(Crystals);
         if (ObjectFlyAnimator.InstanceOrNull is not { playerFlyToEnemy: { } config } flights)
             return Task.CompletedTask;
-        return flights.PlayDropAnimationWithConfigAsync(config, CurrencyGainPresentation.CrystalOid, overrideSpawnPos: CounterPosition(),
+        return flights.PlayDropAnimationWithConfigAsync(config, Currencies.CrystalOid, overrideSpawnPos: CounterPosition(),
             overrideTargetPos: thief.controller.Object.Position, overrideCount: FlyingIcons, renderTier: FlyRenderTier.RewardFx);
     }
 

@@ -9,9 +9,6 @@ public static class EnemyTemplates
 
     private const float AnchorAboveSlot = 1.2f;
 
-    /// <summary>Where the fight puts a unit.</summary>
-    public static readonly Vector3 Origin = new(0, 4.5f, 0);
-
     /// <summary>Each enemy's own template, under its id and labelled with its land: "ShadowEnemyPrefab" and so on.</summary>
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
         from card in EnemyCard.All
@@ -43,7 +40,7 @@ public static class EnemyTemplates
         SceneObject AnchorOverSlot(string name, int slot)
         {
             Vector2 place = WeaponUIController.PlaceOfSlot(slot);
-            return script.Object.At(name, place.X - Origin.X, place.Y + AnchorAboveSlot - Origin.Y);
+            return script.Object.At(name, place.X - WorldPlaces.Enemy.X, place.Y + AnchorAboveSlot - WorldPlaces.Enemy.Y);
         }
 
         void Fill<T>(Dictionary<string, T> fields, Func<string, T, object> make)
@@ -60,7 +57,7 @@ public static class EnemyTemplates
     [Template(Common)]
     private static void BuildUnit(SceneObject root)
     {
-        root.LocalPosition = Origin;
+        root.LocalPosition = WorldPlaces.Enemy;
         root.Add<NormalEnemyStatus>();
         root.Add<NormalEnemyController>();
         RunningEnemySlotUICtrl.AddTo(root);

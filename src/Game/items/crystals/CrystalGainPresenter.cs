@@ -55,7 +55,7 @@ public static class CrystalGainPresenter
             return;
         }
 
-        using var gain = CurrencyGainPresentation.Begin(CurrencyGainPresentation.CrystalOid, amount);
+        using var gain = CurrencyGainPresentation.Begin(Currencies.CrystalOid, amount);
         int applied = 0;
         await (isExtra ? bag.obtainExtraCrystal(amount, Capture, context) : bag.obtainCrystal(amount, Capture, context));
         gain.Seal();

@@ -26,7 +26,7 @@ public static class MarkCrystalFlyPresentation
         try
         {
             await flights.PlayDropAnimationWithConfigAsync(
-                flights.enemyFlyToBag, CurrencyGainPresentation.CrystalOid, spawnPosition, overrideCount: Math.Max(1, iconCount),
+                flights.enemyFlyToBag, Currencies.CrystalOid, spawnPosition, overrideCount: Math.Max(1, iconCount),
                 displayAmount: badgeAmount, notifyCurrencyArrival: true, currencyPresentation: gain, renderTier: FlyRenderTier.RewardFx);
         }
         catch (Exception failure)

@@ -46,20 +46,20 @@ public sealed record CameraImpactPreset
         float zoom = 0,
         float rotation = 0,
         (float Duration, float Magnitude, float Frequency) tail = default) => new()
-    {
-        shakeDuration = shake.Duration,
-        shakeMagnitude = shake.Magnitude,
-        shakeFrequency = shake.Frequency,
-        displacementDirection = kick.Direction,
-        displacementDistance = kick.Distance,
-        displacementOutDuration = kick.Out,
-        displacementReturnDuration = kick.Return,
-        orthographicZoom = zoom,
-        rotationDegrees = rotation,
-        tailDuration = tail.Duration,
-        tailMagnitude = tail.Magnitude,
-        tailFrequency = tail.Frequency,
-    };
+        {
+            shakeDuration = shake.Duration,
+            shakeMagnitude = shake.Magnitude,
+            shakeFrequency = shake.Frequency,
+            displacementDirection = kick.Direction,
+            displacementDistance = kick.Distance,
+            displacementOutDuration = kick.Out,
+            displacementReturnDuration = kick.Return,
+            orthographicZoom = zoom,
+            rotationDegrees = rotation,
+            tailDuration = tail.Duration,
+            tailMagnitude = tail.Magnitude,
+            tailFrequency = tail.Frequency,
+        };
 
     public static float CombineImpactMagnitude(float current, float incoming) =>
         MathF.Min(MathF.Sqrt(current * current + incoming * incoming), MathF.Max(current, incoming) * CombinedCap);

@@ -16,7 +16,7 @@ public sealed partial class RunningEnemySlotUICtrl
     /// <summary>Gives an enemy its view; the places are those of the screen while the unit stands where it fights.</summary>
     public static void AddTo(SceneObject unit) => unit.Add<RunningEnemySlotUICtrl>(view =>
     {
-        SceneObject page = AddCanvas(unit, "Plates", GameScreen.Size, -EnemyTemplates.Origin.Y, EnemyOrder.Plates);
+        SceneObject page = AddCanvas(unit, "Plates", GameScreen.Size, -WorldPlaces.Enemy.Y, EnemyOrder.Plates);
         view.plates = page.Add<CanvasGroup>(group => group.Alpha = 0);
         view.AddPanel(page.Box("Panel", Zone.Whole));
 

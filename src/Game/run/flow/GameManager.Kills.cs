@@ -102,7 +102,7 @@ public sealed partial class GameManager
 
     private static async Task PayEliteBonusAsync()
     {
-        using CurrencyGainPresentation gain = CurrencyGainPresentation.Begin(CurrencyGainPresentation.GoldOid, GoldPerElite);
+        using CurrencyGainPresentation gain = CurrencyGainPresentation.Begin(Currencies.GoldOid, GoldPerElite);
         gain.Capture(GoldPerElite);
         Run.GoldCount += GoldPerElite;
         gain.Seal();

@@ -6,9 +6,6 @@ namespace Game;
 /// </summary>
 public readonly struct CurrencyGainPresentation(CurrencyCounterFeedbackView? counter, long id, int itemOid) : IDisposable
 {
-    public const int CrystalOid = 300018;
-    public const int GoldOid = 300019;
-
     public int ItemOid => itemOid;
 
     public bool IsValid => counter != null;

@@ -1,5 +1,3 @@
-using static Game.CurrencyGainPresentation;
-
 namespace Game;
 
 /// <summary>The counters of the run's crystals and gold, found by their items' ids. Any other id does nothing.</summary>
@@ -11,8 +9,8 @@ public sealed class RunningCurrencyGainFeedback : Component
     public static RunningCurrencyGainFeedback AddTo(SceneObject page) => page.Layer("Currencies").Add<RunningCurrencyGainFeedback>(counters =>
     {
         SceneObject row = counters.Object;
-        counters.crystalView = CurrencyCounterFeedbackView.AddTo(row, "Crystals", 640, 52, CrystalOid, Palette.Crystal, "#D4FFF8");
-        counters.goldView = CurrencyCounterFeedbackView.AddTo(row, "Gold", 916, 52, GoldOid, Palette.Gold, "#FFEDB0");
+        counters.crystalView = CurrencyCounterFeedbackView.AddTo(row, "Crystals", 640, 52, Currencies.CrystalOid, Palette.Crystal, "#D4FFF8");
+        counters.goldView = CurrencyCounterFeedbackView.AddTo(row, "Gold", 916, 52, Currencies.GoldOid, Palette.Gold, "#FFEDB0");
     });
 
     /// <summary>Drops all gains that are held back.</summary>
@@ -63,14 +61,14 @@ public sealed class RunningCurrencyGainFeedback : Component
     private static int Rounded(float balance) => (int)MathF.Round(balance);
 
     private void HandleCrystalChangedAfter(DropType type, float balance, float change) =>
-        SetAuthoritativeBalance(CrystalOid, Rounded(balance));
+        SetAuthoritativeBalance(Currencies.CrystalOid, Rounded(balance));
 
-    private void HandleGoldChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(GoldOid, Rounded(balance));
+    private void HandleGoldChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(Currencies.GoldOid, Rounded(balance));
 
     private CurrencyCounterFeedbackView? CounterOf(int itemOid) => itemOid switch
     {
-        CrystalOid => crystalView,
-        GoldOid => goldView,
+        Currencies.CrystalOid => crystalView,
+        Currencies.GoldOid => goldView,
         _ => null,
     };
 }

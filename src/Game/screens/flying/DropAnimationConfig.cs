@@ -12,5 +12,5 @@ public sealed record DropAnimationConfig(float SpreadRadius, float StayDuration,
     public bool UseLimitedFinalRotation { get; init; }
 
     /// <summary>The picture of a drop that is no item.</summary>
-    public string CustomSprite { get; init; } = $"item/{CurrencyGainPresentation.CrystalOid}";
+    public string CustomSprite { get; init; } = $"item/{Currencies.CrystalOid}";
 }

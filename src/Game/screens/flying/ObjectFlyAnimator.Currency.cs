@@ -9,7 +9,7 @@ public sealed partial class ObjectFlyAnimator
 
     /// <summary>The pending gain is completed however the flight ends.</summary>
     public static async Task PlayUiCurrencyFlyAsync(
-        Vector3 otherPos, bool fromCounter, int itemOid = CurrencyGainPresentation.CrystalOid,
+        Vector3 otherPos, bool fromCounter, int itemOid = Currencies.CrystalOid,
         CurrencyGainPresentation currencyPresentation = default)
     {
         using CurrencyGainPresentation gain = currencyPresentation;

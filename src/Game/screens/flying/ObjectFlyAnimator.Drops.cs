@@ -22,7 +22,7 @@ public sealed partial class ObjectFlyAnimator
         Action<int>? onEachCollect = null, bool notifyCurrencyArrival = false, CurrencyGainPresentation currencyPresentation = default,
         FlyRenderTier renderTier = FlyRenderTier.Gameplay)
     {
-        bool isCounted = itemOid is CurrencyGainPresentation.CrystalOid or CurrencyGainPresentation.GoldOid
+        bool isCounted = itemOid is Currencies.CrystalOid or Currencies.GoldOid
             && (notifyCurrencyArrival || currencyPresentation.IsValid);
         using CurrencyGainPresentation gain =
             isCounted && !currencyPresentation.IsValid ? CurrencyGainPresentation.BeginApplied(itemOid, displayAmount) : currencyPresentation;

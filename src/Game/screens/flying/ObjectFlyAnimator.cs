@@ -15,7 +15,7 @@ public sealed partial class ObjectFlyAnimator : GameManagerBase<ObjectFlyAnimato
     };
 
     /// <summary>Where drops come from unless the caller knows better: the enemy.</summary>
-    public static Vector3 SpawnPosition => new(0, 4.5f, 0);
+    public static Vector3 SpawnPosition => WorldPlaces.Enemy;
 
     /// <summary>And where they go: the top of the bag.</summary>
     public static Vector3 CollectTargetPosition => Sprites.WorldPoint(1118, 498);

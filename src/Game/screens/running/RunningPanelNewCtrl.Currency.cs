@@ -20,5 +20,5 @@ public sealed partial class RunningPanelNewCtrl
 
     /// <summary>For a gain that was not held back: shows the run's balance and pops the counter.</summary>
     public void PlayCurrencyArrivalFeedback(int itemOid) =>
-        currencyGainFeedback.PlayArrivalFeedback(itemOid, itemOid == CurrencyGainPresentation.GoldOid ? goldNum : crystalNum);
+        currencyGainFeedback.PlayArrivalFeedback(itemOid, itemOid == Currencies.GoldOid ? goldNum : crystalNum);
 }

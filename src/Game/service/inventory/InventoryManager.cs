@@ -14,11 +14,11 @@ public sealed class InventoryManager : Component
 
     public void ObtainSpecialItemIfNotOwned(int oid, long count, Action<bool>? onComplete = null) => onComplete?.Invoke(false);
 
-    public ItemSO GetGolden() => NoneOf(300019);
+    public ItemSO GetGolden() => NoneOf(Currencies.GoldOid);
 
-    public ItemSO GetSecretGem() => NoneOf(300020);
+    public ItemSO GetSecretGem() => NoneOf(Currencies.SecretGemOid);
 
-    public ItemSO GetOpenGem() => NoneOf(300021);
+    public ItemSO GetOpenGem() => NoneOf(Currencies.OpenGemOid);
 
     public ItemSO? findItemInMaterialByOid(int oid) => null;
 

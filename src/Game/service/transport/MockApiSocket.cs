@@ -72,8 +72,13 @@ public sealed class MockApiSocket : ApiSocket
         object[] attachments = [new { name = "empty", oid = 1, num = 5 }];
         var mail = new
         {
-            id = 1, title = "系统奖励", summary = "您已升级,请......", senderImagePath = "图片存放路径",
-            isCollected = false, isRead = false, attachments,
+            id = 1,
+            title = "系统奖励",
+            summary = "您已升级,请......",
+            senderImagePath = "图片存放路径",
+            isCollected = false,
+            isRead = false,
+            attachments,
         };
         return new Reply { ["emailList"] = JsonSerializer.Serialize(new[] { mail }) };
     }

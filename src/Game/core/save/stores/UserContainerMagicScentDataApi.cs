@@ -11,7 +11,6 @@ public abstract class UserContainerMagicScentDataApi : SaveStore<UserContainerMa
 {
     public const int MaxRewardLevelIncrease = 10;
     public const int DustPerLevel = 2;
-    public const int SpiritDustOid = 300028;
 
     /// <summary>An unknown bottle gets its record now.</summary>
     public static UserContainerMagicScentDO GetByContainerId(int containerOid)

@@ -27,7 +27,7 @@ public class SpiritSO : BaseSO
     internal void useUpMaterial(int count)
     {
         InventoryManager? inventory = ServiceLocator.GetService<InventoryManager>();
-        if (inventory != null && inventory.findItemInMaterialByOid(UserContainerMagicScentDataApi.SpiritDustOid) is { } dust)
+        if (inventory != null && inventory.findItemInMaterialByOid(Currencies.SpiritDustOid) is { } dust)
             inventory.useInventoryItem(dust, count, Finish);
         else
             Finish(false);

@@ -7,7 +7,9 @@ public sealed class FontSizeEffect(float multiplier = 1.3f) : DamageTextEffect
         TextStyle style = context.Text.Style;
         context.Text.Style = style with
         {
-            Size = style.Size * multiplier, LineHeight = style.LineHeight * multiplier, Outline = style.Outline * multiplier,
+            Size = style.Size * multiplier,
+            LineHeight = style.LineHeight * multiplier,
+            Outline = style.Outline * multiplier,
         };
     }
 }

@@ -26,18 +26,18 @@ public static class SpellVisualResolver
 
     public static SpellVisualState ResolveComposition(
         bool namingUnlocked, int red, int blue, int yellow, bool hasHidden) => (red, blue, yellow) switch
-    {
-        _ when !namingUnlocked => plain,
-        _ when hasHidden => new(HiddenSpellName, SpellVisualId.Hidden, Colorless, IsHidden: true),
-        ( > 0, > 0, > 0) => new("三元术", SpellVisualId.TriElement, 3),
-        ( > 0, > 0, _) => new("蒸汽术", SpellVisualId.Steam, 4),
-        ( > 0, _, > 0) => new("雷火术", SpellVisualId.ThunderFire, 5),
-        (_, > 0, > 0) => new("雷雨术", SpellVisualId.ThunderRain, 6),
-        ( > 0, _, _) => OfOneElement("御火术", SpellVisualId.Fire1, 0, red),
-        (_, > 0, _) => OfOneElement("御水术", SpellVisualId.Water1, 1, blue),
-        (_, _, > 0) => OfOneElement("御雷术", SpellVisualId.Thunder1, 2, yellow),
-        _ => plain,
-    };
+        {
+            _ when !namingUnlocked => plain,
+            _ when hasHidden => new(HiddenSpellName, SpellVisualId.Hidden, Colorless, IsHidden: true),
+            ( > 0, > 0, > 0) => new("三元术", SpellVisualId.TriElement, 3),
+            ( > 0, > 0, _) => new("蒸汽术", SpellVisualId.Steam, 4),
+            ( > 0, _, > 0) => new("雷火术", SpellVisualId.ThunderFire, 5),
+            (_, > 0, > 0) => new("雷雨术", SpellVisualId.ThunderRain, 6),
+            ( > 0, _, _) => OfOneElement("御火术", SpellVisualId.Fire1, 0, red),
+            (_, > 0, _) => OfOneElement("御水术", SpellVisualId.Water1, 1, blue),
+            (_, _, > 0) => OfOneElement("御雷术", SpellVisualId.Thunder1, 2, yellow),
+            _ => plain,
+        };
 
     private static SpellVisualState OfOneElement(string name, SpellVisualId weakest, int trailColorIndex, int marks) => marks switch
     {

@@ -1,4 +1,4 @@
-namespace Game.Tests.Battle;
+namespace Game.Tests.Fixtures;
 
 /// <summary>Fights whose numbers a test can foresee.</summary>
 internal static class Fights

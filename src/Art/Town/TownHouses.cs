@@ -13,8 +13,11 @@ internal static class TownHouses
         s.Shade(p.X, p.Y, 170, .8f, .24f);
         Smoke(s, p.X + 66, p.Y - 330, "#FFB88A", .8f);
         s.Glow(p.X + 62, p.Y - 318, 60, "#FF8A3A", .7f);
-        new House(p.X, p.Y, 226, 336) { Wall = "#3E4A6E", Tiles = "#2E4A80", Rim = moonlight, Lean = .02f, Chimney = .27f, RoofShare = .42f,
-            Windows = [(-.22f, .78f, .17f, .17f), (.22f, .78f, .17f, .17f)], Door = (.0f, .30f, .46f) }.Draw(s);
+        new House(p.X, p.Y, 226, 336)
+        {
+            Wall = "#3E4A6E", Tiles = "#2E4A80", Rim = moonlight, Lean = .02f, Chimney = .27f, RoofShare = .42f,
+            Windows = [(-.22f, .78f, .17f, .17f), (.22f, .78f, .17f, .17f)], Door = (.0f, .30f, .46f)
+        }.Draw(s);
         s.Coin(p.X, p.Y - 226, 92, "breastplate #9FB6D9 #26375A");
     }
 
@@ -35,8 +38,11 @@ internal static class TownHouses
                 {
                     var gold = c == 1;
                     var box = Box.Around(p.X + 78 - c * 39, p.Y - 194 + i * 37 + (c % 2) * 8, 40, 38);
-                    var type = new Style(Face.SerifBlack, 34, 38) { Colour = gold ? (Tint)"#FFE9B4" : "#2A2622",
-                        Glow = gold ? (Tint?)"#FF9A2E" : null };
+                    var type = new Style(Face.SerifBlack, 34, 38)
+                    {
+                        Colour = gold ? (Tint)"#FFE9B4" : "#2A2622",
+                        Glow = gold ? (Tint?)"#FF9A2E" : null
+                    };
                     if (!gold) s.Text(deeds[c][i].ToString(), box.Move(0, 2), type.In("#D8D0BC".Fade(.45f)));
                     s.Text(deeds[c][i].ToString(), box, type);
                 }
@@ -55,9 +61,12 @@ internal static class TownHouses
     public static void Alchemy(Stage s, SKPoint p)
     {
         s.Shade(p.X, p.Y, 180, .8f, .24f);
-        new House(p.X, p.Y, 232, 300) { Wall = "#35505A", Tiles = "#1F5C5C", Rim = moonlight, Roof = Roof.Mansard, RoofShare = .26f,
+        new House(p.X, p.Y, 232, 300)
+        {
+            Wall = "#35505A", Tiles = "#1F5C5C", Rim = moonlight, Roof = Roof.Mansard, RoofShare = .26f,
             Chimney = 0,
-            Windows = [(-.25f, .72f, .18f, .22f), (.25f, .72f, .18f, .22f)], Door = (0, .28f, .50f) }.Draw(s);
+            Windows = [(-.25f, .72f, .18f, .22f), (.25f, .72f, .18f, .22f)], Door = (0, .28f, .50f)
+        }.Draw(s);
         // Its roof is a flask, and something is always on the boil.
         float foot = p.Y - 276, h = 190;
         SKPath flask = new Pen(p.X - 92, foot).QuadTo(p.X - 104, foot - 16, p.X - 92, foot - 36).LineTo(p.X - 24, foot - h * .70f)
@@ -84,9 +93,12 @@ internal static class TownHouses
     public static void Cellar(Stage s, SKPoint p)
     {
         s.Shade(p.X, p.Y, 190, .8f, .24f);
-        new House(p.X + 8, p.Y, 250, 262) { Wall = "#54463C", Tiles = "#6A4A2C", Rim = moonlight, Roof = Roof.Round, RoofShare = .56f,
+        new House(p.X + 8, p.Y, 250, 262)
+        {
+            Wall = "#54463C", Tiles = "#6A4A2C", Rim = moonlight, Roof = Roof.Round, RoofShare = .56f,
             Chimney = -.2f,
-            Windows = [], Door = (0, .44f, .96f) }.Draw(s);
+            Windows = [], Door = (0, .44f, .96f)
+        }.Draw(s);
         s.Glow(p.X + 8, p.Y - 40, 120, "#FFA84A", .4f);
         s.Coin(p.X + 8, p.Y - 186, 88, "cellar-barrels #C79A6B #3E2616");
         Barrel(s, p.X - 96, p.Y + 6, 62);
@@ -97,9 +109,12 @@ internal static class TownHouses
     public static void Shop(Stage s, SKPoint p)
     {
         s.Shade(p.X, p.Y, 190, .8f, .24f);
-        new House(p.X, p.Y, 242, 350) { Wall = "#5E4838", Tiles = "#8A4A2C", Rim = moonlight, Roof = Roof.Gable, RoofShare = .42f,
+        new House(p.X, p.Y, 242, 350)
+        {
+            Wall = "#5E4838", Tiles = "#8A4A2C", Rim = moonlight, Roof = Roof.Gable, RoofShare = .42f,
             Lean = -.015f,
-            Chimney = -.24f, Windows = [(0, .80f, .20f, .18f)], Door = null }.Draw(s);
+            Chimney = -.24f, Windows = [(0, .80f, .20f, .18f)], Door = null
+        }.Draw(s);
         // A lit window full of goods under the awning.
         var glass = Box.Around(p.X, p.Y - 54, 176, 84);
         s.Glow(glass.Cx, glass.Cy, 190, "#FFB04A", .6f);
@@ -116,9 +131,12 @@ internal static class TownHouses
     {
         s.Shade(p.X, p.Y, 190, .8f, .24f);
         Smoke(s, p.X - 62, p.Y - 330, "#D8C8E8", .8f);
-        new House(p.X, p.Y, 246, 350) { Wall = "#5A3E48", Tiles = "#7A2E34", Rim = moonlight, Side = -1, Roof = Roof.Hat,
+        new House(p.X, p.Y, 246, 350)
+        {
+            Wall = "#5A3E48", Tiles = "#7A2E34", Rim = moonlight, Side = -1, Roof = Roof.Hat,
             RoofShare = .46f, Lean = .02f,
-            Chimney = -.26f, Windows = [], Door = (.0f, .30f, .46f) }.Draw(s);
+            Chimney = -.26f, Windows = [], Door = (.0f, .30f, .46f)
+        }.Draw(s);
         // The chairman sits in the round window.
         float wx = p.X + 3, wy = p.Y - 148;
         s.Glow(wx, wy, 130, "#FFB04A", .6f);

@@ -1,4 +1,4 @@
-namespace Game.Tests.Battle;
+namespace Game.Tests.Trials;
 
 public sealed class FightTrialTests
 {

@@ -1,6 +1,6 @@
 using Engine.Tests;
 
-namespace Game.Tests.Ui;
+namespace Game.Tests.Fixtures;
 
 /// <summary>A game that stands on an empty screen.</summary>
 public sealed class ScreenGame : TestHost

@@ -6,9 +6,6 @@ public static class DungeonScenes
     /// <summary>The best three marks of the first bottle cost about 8 more than the rest brings back; room 1 takes up to 8 turns.</summary>
     private const int StartingEnergy = 60;
 
-    private static Vector3 EnemyPlace => new(0, 4.5f, 0);
-    private static Vector3 RewardPlace => new(0, -4.1f, 0);
-
     [Scene(nameof(SceneName.DungeonRunningScene))]
     public static void BuildRunScene(Scene scene)
     {
@@ -29,7 +26,7 @@ public static class DungeonScenes
         WeaponUIController weapon = Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
         weapon.Object.Position = BattleEffectController.Instance.weaponHidePosition;
         PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);
-        scene.Create(GameGenerateManager.RewardRootName).Position = RewardPlace;
+        scene.Create(GameGenerateManager.RewardRootName).Position = WorldPlaces.Rewards;
         Add<ForestContentLoaderManager>(scene).Object.Add<ForestContentLoadScript>();
     }
 
@@ -57,7 +54,7 @@ public static class DungeonScenes
         Add<WeaponManager>(scene);
         Add<GameGenerateManager>(scene);
         SceneObject enemyPlace = Add<BattleController>(scene).spawnEnemyPos = scene.Create("SpawnEnemyPos");
-        enemyPlace.Position = EnemyPlace;
+        enemyPlace.Position = WorldPlaces.Enemy;
     }
 
     // Each on an object of its own: a controller that ends, as the player's does, takes its object along.

@@ -1,4 +1,4 @@
-namespace Game.Tests;
+namespace Game.Tests.Fixtures;
 
 /// <summary>A real battle against one enemy of 100 hit points and 10 attack whose chains hold. The player's own attacks miss.</summary>
 internal sealed class EnemyFight : IDisposable

@@ -1,4 +1,4 @@
-namespace Game.Tests.Service;
+namespace Game.Tests.Fixtures;
 
 /// <summary>An account service that answers only when the test tells it to.</summary>
 internal sealed class FakeAccountService : IAccountService

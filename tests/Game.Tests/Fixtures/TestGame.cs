@@ -1,6 +1,6 @@
 using Engine.Tests;
 
-namespace Game.Tests;
+namespace Game.Tests.Fixtures;
 
 /// <summary>The game with all its content and its save, before any scene is loaded. <see cref="StartUp.LoadAll"/> brings in the tables.</summary>
 public sealed class TestGame : TestHost

@@ -1,4 +1,4 @@
-namespace Game.Tests;
+namespace Game.Tests.Fixtures;
 
 /// <summary>A data folder that outlasts a game, so that the next one finds what it left.</summary>
 public sealed class TemporaryFolder : IDisposable

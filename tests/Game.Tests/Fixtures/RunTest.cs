@@ -1,4 +1,4 @@
-namespace Game.Tests;
+namespace Game.Tests.Fixtures;
 
 /// <summary>Tests that begin in the first room of a fresh run.</summary>
 public abstract class RunTest
