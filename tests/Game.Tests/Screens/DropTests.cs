@@ -39,7 +39,7 @@ public sealed class DropTests
         using TestGame game = FightWithGold(50);
         ObjectFlyAnimator flights = Flights;
         flights.Enabled = mishap != "the animator is off";
-        Task drop = flights.PlayDropAnimationWithConfigAsync(flights.enemyFlyToBag, Currencies.GoldOid, currencyPresentation: BeginApplied(Currencies.GoldOid, 12));
+        Task drop = flights.PlayDropAnimationWithConfigAsync(flights.enemyFlyToBag, Currencies.GoldOid, currencyPresentation: CurrencyGainPresentation.BeginApplied(Currencies.GoldOid, 12));
         game.Step(frame);
         if (mishap == "the animator goes")
             flights.Destroy();

@@ -1,3 +1,5 @@
+using static Game.CurrencyGainPresentation;
+
 namespace Game.Tests.Screens;
 
 public sealed class RunningPanelTests

@@ -11,6 +11,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     public readonly EventTriggerPool<ItemSO> OnInventoryItemUsed = new();
     public readonly EventTriggerPool<ItemSO> OnItemAbandon = new();
     public readonly EventTriggerPool<ItemSO, Vector3?> OnItemObtained = new();
+    public readonly EventTriggerPool OnSpecialMaterialChange = new();
 
     private readonly CrystalCallbackList<Func<int, Task<int>>> normalCrystalGainCallbacks = new();
     private readonly CrystalCallbackList<Func<int, Task>> extraCrystalGainObservers = new();
@@ -45,6 +46,32 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
         return true;
     }
 
-    // TODO: comes with the bag.
-    public Task<bool> ObtainItemByOid(int oid, int count) => Task.FromResult(false);
+    // TODO: all below comes with the bag.
+    public Task<bool> ObtainItem(ItemSO itemSo, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true) =>
+        Task.FromResult(false);
+
+    public Task<bool> ObtainItemByOid(
+        int oid, int numGet, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true,
+        int? flyDisplayAmount = null) => Task.FromResult(false);
+
+    public bool CanObtainConsumable(ItemSO? itemSo) => false;
+
+    /// <returns>False when the use was refused; nothing is spent then.</returns>
+    public Task<bool> UseItem(ItemSO itemSo, int num = 1, bool saveCheckpoint = true) => Task.FromResult(false);
+
+    public Task<bool> UseItemDirectly(int oid, bool saveCheckpoint = true) => Task.FromResult(false);
+
+    public Task ConsumeItemSilently(ItemSO itemSo, int num = 1) => Task.CompletedTask;
+
+    public Task<bool> AbandonItem(ItemSO itemSo, bool saveCheckpoint = true) => Task.FromResult(false);
+
+    public IDisposable SuppressAutoCheckpoints() => throw new NotImplementedException();
+
+    public IDisposable SuppressFullInventoryObtainMessage() => throw new NotImplementedException();
+
+    public void ObtainSpecialMaterial(int oid, int num) { }
+
+    public void RefundCrystal(int num) { }
+
+    public void obtainGold(int num, Action<int>? onApplied = null) { }
 }

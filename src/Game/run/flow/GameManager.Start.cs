@@ -104,9 +104,6 @@ public sealed partial class GameManager
         await tutorial.RunOpeningBattleIfNeededAsync();
     }
 
-    // TODO: the chest of a first run comes with the choice of blessings.
-    private static Task TriggerInitialBuffSelection() => Task.CompletedTask;
-
     private static TelemetryRunStartContext? DescribeRunStart()
     {
         GamePlayInfo? run = GamePlayInfo.CurrentOrNull;

@@ -1,4 +1,4 @@
-namespace Engine.Tests.Assets;
+namespace Engine.Tests.Catalog;
 
 public sealed class AssetTests
 {
