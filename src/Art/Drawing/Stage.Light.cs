@@ -128,4 +128,19 @@ internal sealed partial class Stage
 
     private static SKColor[] Colours((float At, Tint Colour)[] stops) => [.. stops.Select(s => (SKColor)s.Colour)];
     private static float[] Places((float At, Tint Colour)[] stops) => [.. stops.Select(s => s.At)];
+
+    /// <summary>A moon with seas; the light falls from the upper left edge inwards.</summary>
+    public void Moon(float x, float y, float radius, Rgba light, Rgba dark)
+    {
+        var n = (int)(radius * 2 * Density);
+        using var image = Raster.Paint(n, n, (px, py) =>
+        {
+            float u = (px + .5f) / n * 2 - 1, v = (py + .5f) / n * 2 - 1;
+            var r = MathF.Sqrt(u * u + v * v);
+            var seas = Math.Clamp((Noise.Fbm(u * 2.1f + 4, v * 2.1f + 9, 5, 4) - .42f) * 3.2f, 0, 1);
+            var limb = MathF.Pow(Math.Clamp(r, 0, 1), 5);
+            return light.Mix(dark, seas * .75f).Mix(Rgba.White, limb * .25f) with { A = Math.Clamp((1 - r) * n / 2.4f, 0, 1) };
+        });
+        Image(image, Box.Around(x, y, radius * 2));
+    }
 }

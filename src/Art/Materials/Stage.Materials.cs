@@ -127,7 +127,7 @@ internal sealed partial class Stage
     }
 
     // Distance to the nearest and second nearest of scattered points, and the nearest one's number.
-    private static (float Near, float Second, int Id) Cell(float x, float y, int seed)
+    public static (float Near, float Second, int Id) Cell(float x, float y, int seed)
     {
         int xi = (int)MathF.Floor(x), yi = (int)MathF.Floor(y);
         float near = 9, second = 9;

@@ -85,4 +85,18 @@ internal sealed partial class Stage
             cloak.LineTo(P(.36f - .72f * i / 12, i % 2 == 0 ? .055f : .02f + .05f * Noise.Hash(i, (int)x)));
         return cloak.Close();
     }
+
+    /// <summary>A silhouette that fades into the air towards its foot, its edge lit from one side (-1 left, 1 right).</summary>
+    public void Silhouette(SKPath path, Tint top, Tint foot, Tint? rim = null, float side = 0, float width = 5, float blur = 0,
+        float rimFrom = .15f)
+    {
+        var fill = Down(path.Bounds, (0, top), (.55f, top.Mix(foot, .3f)), (1, foot));
+        if (rim is not { } light) { Fill(path, fill); return; }
+        Layer(1, () =>
+        {
+            // Thin branches high up keep the air's colour; only big limbs near the light shine.
+            Fill(path, Down(path.Bounds, (0, top), (rimFrom, top), (Math.Min(1, rimFrom + .45f), light), (1, light.Mix(foot, .3f))));
+            for (var i = 1; i <= 2; i++) Moved(-side * width * i, width * .3f * i, () => Fill(path, fill, width * .5f, SKBlendMode.SrcATop));
+        }, filter: blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null);
+    }
 }

@@ -46,4 +46,18 @@ internal sealed partial class Stage
         int w = (int)MathF.Ceiling((part.W + 2 * more) * Density), h = (int)MathF.Ceiling((part.H + 2 * more) * Density);
         return (Grid.Of(shape, w, h, Density, more - part.X, more - part.Y), new Box(part.X - more, part.Y - more, w / Density, h / Density));
     }
+
+    /// <summary>A brass nail or rivet.</summary>
+    public void Nail(float x, float y, float radius)
+    {
+        Shadow(Shape.Circle(x, y, radius), 3, 7, .6f);
+        Solid(Shape.Circle(x, y, radius), Finish.Brass with { Bevel = radius, Round = .4f, Streak = 0 });
+    }
+
+    /// <summary>A solid thing that lies on its shadow.</summary>
+    public void Raised(SKPath shape, Finish finish)
+    {
+        Shadow(shape);
+        Solid(shape, finish);
+    }
 }

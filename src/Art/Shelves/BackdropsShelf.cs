@@ -9,13 +9,13 @@ internal sealed class BackdropsShelf : Shelf
     public BackdropsShelf()
     {
         foreach (var land in Enum.GetValues<Land>())
-            Add(Landscape.AddressOf(land), Landscape.W, Landscape.H, (s, _) => s.Scenery(land)).Heavy();
+            Add(Landscape.AddressOf(land), Landscape.W, Landscape.H, (s, _) => Backdrops.Scenery(s, land)).Heavy();
         foreach (var land in Enum.GetValues<Land>())
         {
-            foreach (var place in Enum.GetValues<Place>()) AddWhole($"BG_{land}_{place}", world => world.WholeWorld(land, place));
-            Add($"land/{land}/front", (40, 1070, 1120, 220), (s, _) => s.Foreground(land)).Heavy();
+            foreach (var place in Enum.GetValues<Place>()) AddWhole($"BG_{land}_{place}", world => NearGround.WholeWorld(world, land, place));
+            Add($"land/{land}/front", (40, 1070, 1120, 220), (s, _) => Backdrops.Foreground(s, land)).Heavy();
         }
-        AddWhole("Background2DBase", world => world.EmptyBottle());
+        AddWhole("Background2DBase", world => Backdrops.EmptyBottle(world));
     }
 
     private void AddWhole(string address, Action<Stage> draw) => Add(address, whole, (s, box) =>

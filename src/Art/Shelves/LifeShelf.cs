@@ -17,14 +17,14 @@ internal sealed class LifeShelf : Shelf
         Add("land/Lava/rock", 90, 70, (s, box) => s.Silhouette(new Nature(3).Crag(box.Cx, box.Bottom, 56, 80), "#1A0908",
             "#2E100E".Fade(0), "#FF9A52", 1, 3))
             .Bleeds(12);
-        Add("land/Poison/wisp", 180, 180, (s, box) => s.Wisp(box.Cx, box.Cy + 7, 17));
+        Add("land/Poison/wisp", 180, 180, (s, box) => Mistmarsh.Wisp(s, box.Cx, box.Cy + 7, 17));
         Add("land/Poison/insect", 44, 44, (s, box) => s.Fill(Glyph.In("dragonfly", box), "#16261A")).Dense(1.5f);
         foreach (var i in Enumerable.Range(0, FaceFrames))
             Add($"land/Poison/face/{i}", 160, 160, (s, box) => Face(s, box, (i + 1f) / FaceFrames)).Heavy();
         foreach (var i in Enumerable.Range(0, GhostFrames))
             Add($"land/Poison/ghost/{i}", 180, 560, (s, box) => Ghost(s, box, i)).Dense(.5f).HungAt(() => (.5f, .1f));
         Add("land/Spider/spider", 140, 600, Spider).HungAt(() => (.5f, .1f));
-        Add("land/Rock/splinter", 180, 180, (s, box) => s.Splinter(box.Cx, box.Cy, 1, "#FFE2A0"));
+        Add("land/Rock/splinter", 180, 180, (s, box) => Crownrock.Splinter(s, box.Cx, box.Cy, 1, "#FFE2A0"));
     }
 
     private static void Eyes(Stage s, Box box)
@@ -78,6 +78,6 @@ internal sealed class LifeShelf : Shelf
     {
         var y = box.H * .9f;
         s.Line(Shape.Line((box.Cx, 0), (box.Cx, y - 30)), Down(box, (0, "#F1EAFF".Fade(0)), (.7f, "#F1EAFF".Fade(.45f))), 2.2f);
-        s.Lurker(box.Cx, y, 34);
+        Threadcave.Lurker(s, box.Cx, y, 34);
     }
 }

@@ -16,19 +16,19 @@ internal sealed class MarksShelf : Shelf
             Add(Face($"mark/{colour}", colour, 0, MarkState.Rest));
             Add(Face($"mark/{colour}/blank", colour, 0, MarkState.Blank));
             Add(Face($"mark/{colour}/used", colour, 0, MarkState.Used));
-            Add($"mark/{colour}/highlight", Size, Size, (s, box) => s.MarkHighlight(box.Cx, box.Cy, colour, Size)).Bleeds(62);
+            Add($"mark/{colour}/highlight", Size, Size, (s, box) => MarkArt.MarkHighlight(s, box.Cx, box.Cy, colour, Size)).Bleeds(62);
             AddPattern($"mark/{colour}/used/", (address, value) => Face(address, colour, int.Parse(value), MarkState.Used));
             AddPattern($"mark/{colour}/", (address, value) => Face(address, colour, int.Parse(value), MarkState.Rest), "6");
             AddPattern($"mark/digits/{colour}/", (address, digits) => Small(address,
-                (s, box) => s.MarkDigits(box.Cx, box.Cy, colour, digits, Size)), "12");
+                (s, box) => MarkArt.MarkDigits(s, box.Cx, box.Cy, colour, digits, Size)), "12");
         }
         Add(Face("mark/hidden", MarkColor.None, 0, MarkState.Hidden));
     }
 
     private static Picture Face(string address, MarkColor colour, int value, MarkState state) =>
-        Small(address, (s, box) => s.Mark(box.Cx, box.Cy, colour, value, Size, state));
+        Small(address, (s, box) => MarkArt.Mark(s, box.Cx, box.Cy, colour, value, Size, state));
 
-    private static Picture Item(string address, Motif item) => Small(address, (s, box) => s.ItemMark(box.Cx, box.Cy, item, Size));
+    private static Picture Item(string address, Motif item) => Small(address, (s, box) => MarkArt.ItemMark(s, box.Cx, box.Cy, item, Size));
 
     // A mark grows in a slot, so it has more pixels than it needs in the hand.
     private static Picture Small(string address, Action<Stage, Box> draw) =>

@@ -8,10 +8,10 @@ internal sealed class MaterialsShelf : Shelf
         Add("ui/sheet", 480, 720, (s, box) => s.Glass(box)).Sliced(48).Bleeds(80);
         Add("ui/card", 360, 360, (s, box) => s.Glass(box, 30)).Sliced(34).Bleeds(80);
         AddPattern("ui/card/", (address, rim) => Card(address, rim), "#CF4A3F", "#CBA6FF");
-        Add("ui/well", 120, 120, (s, box) => s.Well(box, 18, Palette.Ink900)).Sliced(22);
-        Add("ui/field", 120, 120, (s, box) => s.Well(box, 18, Palette.Ink700)).Sliced(22);
-        Add("ui/strip", 200, 64, (s, box) => s.Strip(box)).Sliced(32);
-        Add("ui/banner", 400, 76, (s, box) => s.Banner(box)).Sliced(90, 4);
+        Add("ui/well", 120, 120, (s, box) => ControlArt.Well(s, box, 18, Palette.Ink900)).Sliced(22);
+        Add("ui/field", 120, 120, (s, box) => ControlArt.Well(s, box, 18, Palette.Ink700)).Sliced(22);
+        Add("ui/strip", 200, 64, (s, box) => ControlArt.Strip(s, box)).Sliced(32);
+        Add("ui/banner", 400, 76, (s, box) => ControlArt.Banner(s, box)).Sliced(90, 4);
         Add("ui/parchment", 720, 480, (s, box) => s.Parchment(box, 3)).Sliced(90).Bleeds(70).Heavy();
         Add("ui/cork", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), 0, 6, 1, .5f)).Sliced(32).Bleeds(54).Heavy();
         Add("ui/cork/stained", 480, 240, (s, box) => s.Cork(Shape.Rect(box, 26), .42f, 8, 2, .5f)).Sliced(32).Bleeds(54).Heavy();
@@ -31,10 +31,10 @@ internal sealed class MaterialsShelf : Shelf
         Add("ui/wax", 160, 160, (s, box) => s.Raised(WaxBlob(box.Cx, box.Cy, 80), Finish.Wax)).Bleeds(44);
         Add("ui/wax-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14),
             Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f })).Sliced(18);
-        Add("ui/groove", 400, 186, (s, box) => s.Groove(box, 50)).Sliced(76).Bleeds(12);
+        Add("ui/groove", 400, 186, (s, box) => ControlArt.Groove(s, box, 50)).Sliced(76).Bleeds(12);
         Add("ui/rule", 1080, 4, (s, box) => s.Solid(Shape.Rect(box), Finish.OldBrass with { Bevel = 1.5f })).Sliced(4, 1);
         Add("ui/nail", 24, 24, (s, box) => s.Nail(box.Cx, box.Cy, 12)).Bleeds(12);
-        Add("ui/ribbon", 552, 104, (s, box) => s.Ribbon(box)).Sliced(40).Bleeds(90);
+        Add("ui/ribbon", 552, 104, (s, box) => ControlArt.Ribbon(s, box)).Sliced(40).Bleeds(90);
         AddFrames();
         AddPlainShapes();
     }
@@ -51,8 +51,8 @@ internal sealed class MaterialsShelf : Shelf
         foreach (var grace in Enum.GetValues<Grace>())
         {
             Add(Frame($"ui/blessing-frame/{grace}", grace.Rim(), grace >= Grace.Epic ? .5f : 0));
-            Add($"ui/blessing-card/{grace}", 372, 480, (s, box) => s.GraceCard(box, grace)).Sliced(40).Bleeds(76).Heavy();
-            Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => s.GraceCard(box, grace, armed: true)).Sliced(40).Bleeds(100).Heavy();
+            Add($"ui/blessing-card/{grace}", 372, 480, (s, box) => ControlArt.GraceCard(s, box, grace)).Sliced(40).Bleeds(76).Heavy();
+            Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => ControlArt.GraceCard(s, box, grace, armed: true)).Sliced(40).Bleeds(100).Heavy();
         }
     }
 

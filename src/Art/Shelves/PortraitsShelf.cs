@@ -19,7 +19,7 @@ internal sealed class PortraitsShelf : Shelf
             Add($"EnemyCard-{enemy.Id}", 456, 464, (s, _) =>
             {
                 s.C.Scale(2);
-                s.EnemyCard(enemy.Unit, enemy.Land);
+                EnemyCard.Draw(s, enemy.Unit, enemy.Land);
             }).Heavy().MadeOf((enemy.Unit, enemy.Land), enemy.Unit.Motif.Glyph);
         AddRivals(Enemy.Of("830005").Unit, Enemy.Of("830004").Unit, Items.MotifOf("300031"), Items.MotifOf("300030"));
     }

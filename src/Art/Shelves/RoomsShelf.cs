@@ -19,24 +19,24 @@ internal sealed class RoomsShelf : Shelf
 
     public RoomsShelf()
     {
-        Add("NormalRoomBackground", 364, 1180, (s, box) => s.RoomCard(box, special: false)).Bleeds(70).Heavy();
-        Add("SpecialRoomBackground", 364, 1180, (s, box) => s.RoomCard(box, special: true)).Bleeds(70).Heavy();
+        Add("NormalRoomBackground", 364, 1180, (s, box) => RoomArt.RoomCard(s, box, special: false)).Bleeds(70).Heavy();
+        Add("SpecialRoomBackground", 364, 1180, (s, box) => RoomArt.RoomCard(s, box, special: true)).Bleeds(70).Heavy();
         foreach (var (room, mood, shadows) in rooms)
             foreach (var land in Enum.GetValues<Land>())
-                Add($"room/{room}/{land}", (28, 44, 308, 800), (s, box) => s.Doorway(box, land, mood, shadows)).Bleeds(16).Heavy();
+                Add($"room/{room}/{land}", (28, 44, 308, 800), (s, box) => RoomArt.Doorway(s, box, land, mood, shadows)).Bleeds(16).Heavy();
 
-        Add("map/start", 156, 156, (s, box) => s.MapStart(box.Cx, box.Cy)).Bleeds(54);
-        Add("map/player", 116, 116, (s, box) => s.MapPlayer(box.Cx, box.Cy)).Bleeds(32).Heavy();
-        Add("map/ring/minion", 216, 216, (s, box) => s.MapRing(box, elite: false)).Bleeds(4);
-        Add("map/ring/elite", 216, 216, (s, box) => s.MapRing(box, elite: true)).Bleeds(60);
-        Add("map/reward", 300, 300, (s, box) => s.Chest(box)).Bleeds(50).Heavy();
+        Add("map/start", 156, 156, (s, box) => RoomArt.MapStart(s, box.Cx, box.Cy)).Bleeds(54);
+        Add("map/player", 116, 116, (s, box) => RoomArt.MapPlayer(s, box.Cx, box.Cy)).Bleeds(32).Heavy();
+        Add("map/ring/minion", 216, 216, (s, box) => RoomArt.MapRing(s, box, elite: false)).Bleeds(4);
+        Add("map/ring/elite", 216, 216, (s, box) => RoomArt.MapRing(s, box, elite: true)).Bleeds(60);
+        Add("map/reward", 300, 300, (s, box) => RoomArt.Chest(s, box)).Bleeds(50).Heavy();
         Add("map/reward/prayer", 300, 300, (s, box) =>
         {
-            s.Chest(box);
-            s.PrayerBeads(box.Cx - 6, box.Cy + 34, 92);
+            RoomArt.Chest(s, box);
+            RoomArt.PrayerBeads(s, box.Cx - 6, box.Cy + 34, 92);
         }).Bleeds(50).Heavy();
-        Add("map/lock", 60, 60, (s, box) => s.Padlock(box.Cx, box.Cy)).Bleeds(18);
-        Add("prayer/beads", 196, 196, (s, box) => s.PrayerBeads(box.Cx, box.Cy, 98)).Bleeds(32);
-        Add("prayer/tag", 80, 124, (s, box) => s.PrayerTag(box)).Bleeds(26);
+        Add("map/lock", 60, 60, (s, box) => RoomArt.Padlock(s, box.Cx, box.Cy)).Bleeds(18);
+        Add("prayer/beads", 196, 196, (s, box) => RoomArt.PrayerBeads(s, box.Cx, box.Cy, 98)).Bleeds(32);
+        Add("prayer/tag", 80, 124, (s, box) => RoomArt.PrayerTag(s, box)).Bleeds(26);
     }
 }

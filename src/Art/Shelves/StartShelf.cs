@@ -16,13 +16,13 @@ internal sealed class StartShelf : Shelf
         }
         Add("start/traveller", 96, 96, (s, box) => BottleWorld.Walker(s, box.Cx, box.Bottom, box.H)).Bleeds(76).HungAt(() => (.5f, 0));
         Add("start/logo", (0, 0, 1200, 600), (s, _) => Logo.Draw(s)).Heavy();
-        Add("start/tube", (180, 2318, 840, 52), (s, box) => s.TubeBack(box)).Sliced(30).Bleeds(44);
-        Add("start/tube/fill", (187, 2325, 826, 38), (s, box) => s.TubeFill(box)).Sliced(20);
-        Add("start/tube/glass", (180, 2318, 840, 52), (s, box) => s.TubeGlass(box)).Sliced(40).Bleeds(40);
+        Add("start/tube", (180, 2318, 840, 52), (s, box) => StartArt.TubeBack(s, box)).Sliced(30).Bleeds(44);
+        Add("start/tube/fill", (187, 2325, 826, 38), (s, box) => StartArt.TubeFill(s, box)).Sliced(20);
+        Add("start/tube/glass", (180, 2318, 840, 52), (s, box) => StartArt.TubeGlass(s, box)).Sliced(40).Bleeds(40);
         Add("start/veil", 16, 512, (s, box) => s.Gradient(box,
             (0, Palette.Ink950.Alpha(.12f)), (.29f, Palette.Ink950.Alpha(.18f)), (.37f, Palette.Ink950.Alpha(.62f)),
                 (1, Palette.Ink950.Alpha(.8f))));
-        Add("start/label-cord", (400, 790, 400, 200), (s, _) => s.LabelCord()).Bleeds(24);
+        Add("start/label-cord", (400, 790, 400, 200), (s, _) => StartArt.LabelCord(s)).Bleeds(24);
     }
 
     // A band of the waking bottle with soft edges, to be faded in over the sleeping one.
@@ -43,7 +43,7 @@ internal sealed class StartShelf : Shelf
         s.Clip(glass, () => s.Moved(0, y - 790, () =>
         {
             s.Image(Landscape.Of(land), (0, 0, Landscape.W, Landscape.H));
-            s.Foreground(land);
+            Backdrops.Foreground(s, land);
         }));
         s.Clip(glass, () => s.Line(glass, Palette.Ink950.Alpha(.8f), 90, 40));
         s.Fill(Shape.Circle(x, y, radius - 26).Minus(Shape.Circle(x + 22, y + 26, radius - 10)), Palette.Glass200.Alpha(.3f), 5,

@@ -39,9 +39,9 @@ internal sealed class ThingsShelf : Shelf
     private void AddBottle(Entry item)
     {
         var flask = new Flask(item);
-        Add(item.Id, 840, 1040, (s, box) => s.MarkBottle(flask, box.Cx, box.Bottom - 4, 1000)).Bleeds(80).Dense(.75f).Heavy()
+        Add(item.Id, 840, 1040, (s, box) => MarkBottle.Draw(s, flask, box.Cx, box.Bottom - 4, 1000)).Bleeds(80).Dense(.75f).Heavy()
             .MadeOf(flask.Recipe);
-        Add($"bottle/{item.Id}/small", 252, 312, (s, box) => s.MarkBottle(flask, box.Cx, box.Bottom - 1, 300, numbers: false))
+        Add($"bottle/{item.Id}/small", 252, 312, (s, box) => MarkBottle.Draw(s, flask, box.Cx, box.Bottom - 1, 300, numbers: false))
             .Bleeds(24).Heavy().MadeOf(flask.Recipe);
     }
 

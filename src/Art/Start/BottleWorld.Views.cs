@@ -54,7 +54,7 @@ public static partial class BottleWorld
         float mx = b.Moon, my = b.Ground - 104;
         s.Glow(mx, my, 360, b.Halo, .75f);
         s.Glow(mx, my, 180, "#FFB04A", .5f);
-        s.Heart(mx, my, 76);
+        Heartvale.Heart(s, mx, my, 76);
         s.Silhouette(Peaks(b.Ground - 22, mx, 60, 130, 42, 4), "#48140E", "#9C3A18");
         s.Mist((Cx - Width(b), b.Ground - 160, 2 * Width(b), 140), "#FF9A5A", .45f, 46, 3.2f, 4);
         foreach (var (x, h, c) in new[] { (196f, 170f, 84f), (292f, 124f, 60f), (384f, 76f, 44f), (730f, 70f, 44f), (808f, 126f, 62f),

@@ -114,7 +114,7 @@ internal static partial class StoryArt
         var shop = Glyph.Standing("shop", 360, 492, 330);
         s.Cut(shop.Grown(3, true), "#2A1A18", "#FFC07A", 1, 5);
         s.Fill(shop.Grown(3, true).Minus(shop.Grown(2)), "#FFD27A".Fade(.9f));
-        s.Awning((190, 200, 340, 96), 8);
+        Places.Awning(s, (190, 200, 340, 96), 8);
         s.Cut(Hooded(760, 512, 170, -1), "#10141E", "#FFC07A", -1, 4);
         s.Cut(Glyph.Standing("umbrella", 740, 390, 190).Grown(2), "#8A2E28", "#FFC07A", -1, 5);
         for (var i = 0; i < 170; i++)

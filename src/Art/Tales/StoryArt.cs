@@ -28,11 +28,11 @@ internal static partial class StoryArt
             s.C.Translate(16, 290);
             s.C.RotateDegrees(-5, 600, 0);
             s.C.Translate(0, -1580);
-            s.Blade(-240);
+            WeaponArt.Blade(s, -240);
             foreach (var x in new[] { 260, 600, 940 })
             {
-                s.Socket(x, 1580);
-                s.Hollow(x, 1580);
+                WeaponArt.Socket(s, x, 1580);
+                WeaponArt.Hollow(s, x, 1580);
             }
         });
         s.Mist((0, 380, W, 240), "#8FB3BC", .40f, 90, 3.4f, 3);
@@ -49,7 +49,7 @@ internal static partial class StoryArt
             var l = c.Label();
             s.Glow(x, 280, 430, l, .42f);
             s.Rays(x, 280, 150, 380, 14, l, .40f, x);
-            s.Mark(x, 280, c, 0, 330);
+            MarkArt.Mark(s, x, 280, c, 0, 330);
             var path = Glyph.In(glyph, Box.Around(x, 282, 170));
             s.Fill(path, l.Alpha(.9f), 14, SKBlendMode.Plus);
             s.Fill(path, Down(Box.Around(x, 282, 170), (0, Palette.White), (1, l.Lighten(.25f))));
@@ -67,7 +67,7 @@ internal static partial class StoryArt
             (MarkColor.Yellow, 838f, 470f) })
         {
             s.Glow(x, y, 200, c.Label(), .45f);
-            s.Mark(x, y, c, c == MarkColor.Red ? 5 : c == MarkColor.Blue ? 6 : x < 600 ? 4 : 3, 132);
+            MarkArt.Mark(s, x, y, c, c == MarkColor.Red ? 5 : c == MarkColor.Blue ? 6 : x < 600 ? 4 : 3, 132);
         }
         s.Sparks((150, 100, W - 300, 440), 34, "#FFE9B0", 4, 5);
     }

@@ -123,7 +123,7 @@ internal static class TownHouses
             ("water-flask", 62f, 52f) })
             s.Fill(Glyph.In(g, Box.Around(p.X + x, glass.Bottom - k / 2 - 4, k)), "#3A1E10");
         s.Line(Shape.Rect(glass, 6), "#24140C", 7);
-        s.Awning(Box.Around(p.X, p.Y - 122, 214, 62), 7);
+        Places.Awning(s, Box.Around(p.X, p.Y - 122, 214, 62), 7);
         s.Coin(p.X, p.Y - 252, 86, "shop #FFC97A #5E3614");
     }
 

@@ -8,6 +8,8 @@ internal sealed class ColliderSystem
 
     public IReadOnlyList<Collider> All => colliders;
 
+    public IWorldPicker? Picker { get; set; }
+
     public bool IsBlocked
     {
         get

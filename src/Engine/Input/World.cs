@@ -8,6 +8,13 @@ public static class World
     /// <summary>Some popup keeps the pointer from the world.</summary>
     public static bool IsBlocked => App.Current.Colliders.IsBlocked;
 
+    /// <summary>What turns presses into taps on things of the world; absent while nothing does.</summary>
+    public static IWorldPicker? Picker
+    {
+        get => App.Current.Colliders.Picker;
+        set => App.Current.Colliders.Picker = value;
+    }
+
     /// <summary>Keeps new presses from the world until the owner unblocks it or is destroyed.</summary>
     public static void Block(EngineObject owner) => App.Current.Colliders.Block(owner);
 

@@ -2,9 +2,12 @@ using System.Collections;
 
 namespace Engine.Testing;
 
-/// <summary>Taps and drags like a player: one gesture after the other, each as soon as its target can be reached.</summary>
+/// <summary>Taps, holds and drags like a player: one gesture after the other, each as soon as its target can be reached.</summary>
 public sealed class Finger
 {
+    /// <summary>Longer than anything takes to tell a hold from a tap.</summary>
+    public const float HoldSeconds = 0.8f;
+
     private const int DragFrames = 12;
 
     private readonly Queue<(string Name, IEnumerator Steps)> gestures = [];
@@ -17,9 +20,21 @@ public sealed class Finger
     /// <summary>Whether some object of the name would answer a tap now.</summary>
     public static bool CanTap(string name) => Reach.Find(name) is not null;
 
+    /// <summary>Whether the object would answer a tap now.</summary>
+    public static bool CanTap(SceneObject target) => Reach.PointOf(target) is not null;
+
     public void Tap(string name) => gestures.Enqueue(($"a tap on \"{name}\"", TapSteps(() => Reach.Find(name))));
 
     public void Tap(SceneObject target) => gestures.Enqueue(($"a tap on {target}", TapSteps(() => Reach.PointOf(target))));
+
+    /// <summary>Presses an object and stays down: the gesture is over after so many real seconds, the press at <see cref="LetGo"/>.</summary>
+    public void Hold(SceneObject target, float seconds = HoldSeconds) =>
+        gestures.Enqueue(($"a hold on {target}", HoldSteps(() => Reach.PointOf(target), seconds)));
+
+    public void Hold(string name, float seconds = HoldSeconds) =>
+        gestures.Enqueue(($"a hold on \"{name}\"", HoldSteps(() => Reach.Find(name), seconds)));
+
+    public void LetGo() => gestures.Enqueue(("letting go", LetGoSteps()));
 
     /// <summary>Presses one object, moves to the middle of another and lets go there.</summary>
     public void Drag(SceneObject from, SceneObject to) => Drag(from, () => Reach.MiddleOf(to));
@@ -43,6 +58,23 @@ public sealed class Finger
         Report(PointerAction.Press, point.Value);
         yield return null;
         Report(PointerAction.Release, point.Value);
+    }
+
+    private static IEnumerator HoldSteps(Func<Vector2?> find, float seconds)
+    {
+        Vector2? point;
+        while ((point = find()) is null)
+            yield return null;
+        Report(PointerAction.Move, point.Value);
+        Report(PointerAction.Press, point.Value);
+        for (float end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
+            yield return null;
+    }
+
+    private static IEnumerator LetGoSteps()
+    {
+        Report(PointerAction.Release, App.Current.Pointer.Position);
+        yield return null;
     }
 
     private static IEnumerator DragSteps(SceneObject from, Func<Vector2> to)

@@ -38,7 +38,8 @@ internal static class Reach
 
     // A label belongs to the button around it, a picture to the button that it fills.
     private static bool Answers(SceneObject target, Vector2 point) =>
-        Answering(App.Current.Interface.TapTarget(point)) is { } answering && (answering.IsWithin(target) || target.IsWithin(answering));
+        Answering(App.Current.Interface.TapTarget(point)) is { } answering && (answering.IsWithin(target) || target.IsWithin(answering))
+        || World.Picker?.TapTarget(point) is { } picked && picked.IsWithin(target);
 
     /// <summary>What hears of a press there: the nearest thing upwards that listens, unless it can't be used now.</summary>
     private static SceneObject? Answering(SceneObject? hit)
@@ -59,6 +60,10 @@ internal static class Reach
     private static bool IsOnScreen(Vector2 point) =>
         new Rect(0, 0, App.Current.Screen.Width, App.Current.Screen.Height).Contains(point);
 
-    private static Vector2 ToScreen(SceneObject target, Vector2 place) =>
-        target.ToScreen(target.Rect is { } rect ? rect.Local.At(place) : Vector2.Zero);
+    private static Vector2 ToScreen(SceneObject target, Vector2 place)
+    {
+        if (target.Rect is { } rect)
+            return target.ToScreen(rect.Local.At(place));
+        return target.ToScreen(target.GetInChildren<Collider>() is { } collider ? target.ToLocal(collider.Bounds.At(place)) : Vector2.Zero);
+    }
 }

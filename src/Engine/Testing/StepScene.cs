@@ -62,6 +62,14 @@ public abstract class StepScene
 
     protected void Tap(Component target) => Finger.Tap(target.Object);
 
+    protected void Hold(string name) => Finger.Hold(name);
+
+    protected void Hold(SceneObject target) => Finger.Hold(target);
+
+    protected void Hold(Component target) => Finger.Hold(target.Object);
+
+    protected void LetGo() => Finger.LetGo();
+
     protected void Drag(SceneObject from, SceneObject to) => Finger.Drag(from, to);
 
     protected void Drag(Component from, Component to) => Finger.Drag(from.Object, to.Object);

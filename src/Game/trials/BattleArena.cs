@@ -19,6 +19,7 @@ public static class BattleArena
     /// <summary>Replaces the scene that stands; ends when the first hand is dealt and the battle waits for the player.</summary>
     public static async Task StartAsync(BattlePlan plan)
     {
+        CompleteRecipes(plan.Recipes);
         await PrepareRunAsync(plan);
         if (plan.HasViews)
             await App.Current.Scenes.Load(nameof(SceneName.DungeonRunningScene))!;
@@ -30,11 +31,16 @@ public static class BattleArena
         Player.attackPower = plan.AttackPower ?? Player.attackPower;
         Player.actionPoint = plan.Energy ?? Player.actionPoint;
         plan.BeforeFight?.Invoke();
+        GameManager.Instance.OnStartGameActions += () => GrantAsync(plan);
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         if (!plan.HasViews)
             await StartUnseenAsync();
         await Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
     }
+
+    /// <summary>A fresh copy of a blessing of the content.</summary>
+    public static RogueBuffBase Blessing(int oid) => AddressableResourceLoader<RogueBuffBase>.Instance.GetResource(oid)
+        ?? throw new ArgumentException($"There is no blessing {oid}.");
 
     /// <summary>Plain red marks with these numbers.</summary>
     public static List<MarkEntity> Marks(params int[] numbers) =>
@@ -60,6 +66,27 @@ public static class BattleArena
     {
         GameManager.Instance.AttackEnemy();
         return Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
+    }
+
+    private static void CompleteRecipes(IEnumerable<int> recipes)
+    {
+        foreach (int recipe in recipes)
+            CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey($"{recipe}"), bool.TrueString);
+    }
+
+    private static async Task GrantAsync(BattlePlan plan)
+    {
+        GamePlayInfo run = GamePlayInfo.Current;
+        if (plan.Blessings.Count > run.MaxGraceBuffNum)
+            await run.ChangeGraceBuffCapacityAsync(plan.Blessings.Count - run.MaxGraceBuffNum);
+        run.MaxConsumableNum = Math.Max(run.MaxConsumableNum, plan.Items.Count);
+        foreach (int oid in plan.Blessings)
+            await RogueManager.Instance.AddRogueBuff(Blessing(oid));
+        foreach (int oid in plan.Items)
+            await DungeonInventoryManager.Instance.ObtainItemByOid(oid, 1);
+        // A blessing listens from the frame after its grant.
+        if (plan.Blessings.Count > 0)
+            await Time.NextFrame();
     }
 
     private static async Task PrepareRunAsync(BattlePlan plan)
@@ -103,6 +130,7 @@ public static class BattleArena
         WeaponUIController.CreateUnseen();
         await ForestSceneLoadScript.PreparePlayerAsync(isRestored: false);
         MarkDeckService.Instance.OnEnterRoom();
+        await GameManager.Instance.RunStartActionsAsync();
         await GameManager.Instance.OnStartRun();
     }
 }

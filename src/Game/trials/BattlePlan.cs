@@ -19,6 +19,15 @@ public sealed record BattlePlan
     public float? AttackPower { get; init; }
     public int? Energy { get; init; }
 
+    /// <summary>Granted in this order, before the enemy comes.</summary>
+    public IReadOnlyList<int> Blessings { get; init; } = [];
+
+    /// <summary>Put into the bag before the enemy comes; the bag grows to hold them.</summary>
+    public IReadOnlyList<int> Items { get; init; } = [];
+
+    /// <summary>The workshop's recipes that count as completed.</summary>
+    public IReadOnlyList<int> Recipes { get; init; } = [];
+
     /// <summary>Fights in the run's real scenes; without views there are only the rules and three unseen slots.</summary>
     public bool HasViews { get; init; } = true;
 

@@ -5,6 +5,15 @@ public sealed partial class GameManager
 {
     private const int OpeningRewardItemOid = 210032;
 
+    /// <summary>Each of the <see cref="OnStartGameActions"/> runs once; one that fails is logged and the next goes on.</summary>
+    public async Task RunStartActionsAsync()
+    {
+        Func<Task>? actions = OnStartGameActions;
+        OnStartGameActions = null;
+        foreach (Func<Task> start in Delegate.EnumerateInvocationList(actions))
+            await Guard.RunAsync(start);
+    }
+
     /// <param name="onOpeningStoryReady">Called when the loading screen is no longer needed to cover the story.</param>
     public async Task OnStartRun(Action? onOpeningStoryReady = null)
     {

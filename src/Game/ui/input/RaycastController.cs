@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Turns presses on things of the world into clicks and long presses, unless a popup is open.</summary>
-public sealed class RaycastController : GameManagerBase<RaycastController>
+public sealed class RaycastController : GameManagerBase<RaycastController>, IWorldPicker
 {
     public const float LongPressThreshold = 0.2f;
 
@@ -24,6 +24,17 @@ public sealed class RaycastController : GameManagerBase<RaycastController>
     public bool IsRaycastBlockedByUI() => IsPopupInputBlocked();
 
     public Camera? GetCamera() => cameraCaster;
+
+    public SceneObject? TapTarget(Vector2 screenPoint) =>
+        cameraCaster != null && !IsPopupInputBlocked() && FindClickable(cameraCaster, screenPoint) is { } target ? target.Object : null;
+
+    protected override void OnEnabled() => World.Picker = this;
+
+    protected override void OnDisabled()
+    {
+        if (ReferenceEquals(World.Picker, this))
+            World.Picker = null;
+    }
 
     protected override void OnStep()
     {

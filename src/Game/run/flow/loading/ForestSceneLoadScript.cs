@@ -78,8 +78,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
         RegisterSpiritEffects();
         // TODO: the magic scents apply their effects here, once there are scents.
-        foreach (Func<Task> start in Delegate.EnumerateInvocationList(GameManager.Instance.OnStartGameActions))
-            await Guard.RunAsync(start);
+        await GameManager.Instance.RunStartActionsAsync();
     }
 
     private async Task UpdateProgressAsync(SceneLoad load)
@@ -110,7 +109,6 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
 
     private static void RegisterSpiritEffects()
     {
-        GameManager.Instance.OnStartGameActions = null;
         foreach (SpiritSO spirit in Run.Spirits)
             spirit.ActiveSpiritEffect();
     }

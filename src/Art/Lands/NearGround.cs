@@ -1,21 +1,21 @@
 namespace Art;
 
 /// <summary>The ground before a land, seen when the desk is away.</summary>
-internal sealed partial class Stage
+internal static class NearGround
 {
     /// <summary>A land from the sky to the cork board.</summary>
-    public void WholeWorld(Land land, Place place)
+    public static void WholeWorld(Stage s, Land land, Place place)
     {
-        Backdrop(land, place);
+        Backdrops.Backdrop(s, land, place);
         // Behind the open gate the land's light would burn out; it keeps its colour.
-        if (place == Place.Final) Fill(Shape.Circle(606, 800, 350), land.Emblem().A.Mix(Palette.White, .12f).Alpha(.72f), 60,
+        if (place == Place.Final) s.Fill(Shape.Circle(606, 800, 350), land.Emblem().A.Mix(Palette.White, .12f).Alpha(.72f), 60,
             SKBlendMode.Multiply);
-        NearGround(land, place);
-        BottleGlass((0, 0, W, place == Place.Start ? DeskTop : 2240), .7f);
+        Draw(s, land, place);
+        s.BottleGlass((0, 0, s.W, place == Place.Start ? DeskArt.DeskTop : 2240), .7f);
     }
 
     /// <summary>The ground from the enemy's place to the cork board, in the land's own matter, and the light of the way out upon it.</summary>
-    public void NearGround(Land land, Place place)
+    public static void Draw(Stage s, Land land, Place place)
     {
         var light = land.Emblem().A;
         // The giants at both sides sink into the dark; the floor grows out of the far ground and leaves their feet alone.
@@ -29,24 +29,24 @@ internal sealed partial class Stage
         };
         // In a fight it begins behind the desk.
         float top = place == Place.Start ? 1262 : 1200;
-        Gradient((0, top + 62, W, 74), (0, dark.Alpha(0)), (1, dark));
-        Fill(Shape.Rect((0, top + 136, W, H)), dark);
-        Layer(1, () =>
+        s.Gradient((0, top + 62, s.W, 74), (0, dark.Alpha(0)), (1, dark));
+        s.Fill(Shape.Rect((0, top + 136, s.W, s.H)), dark);
+        s.Layer(1, () =>
         {
             switch (land)
             {
-                case Land.Shadow: Track(); break;
-                case Land.Lava: Slabs("#2A1410", "#4A2014", "#0C0606", "#FF7A2A"); break;
-                case Land.Poison: Boardwalk(); break;
-                case Land.Spider: Threads(); break;
-                default: Slabs("#2E2B33", "#5A5048", "#0F1015"); break;
+                case Land.Shadow: Track(s); break;
+                case Land.Lava: Slabs(s, "#2A1410", "#4A2014", "#0C0606", "#FF7A2A"); break;
+                case Land.Poison: Boardwalk(s); break;
+                case Land.Spider: Threads(s); break;
+                default: Slabs(s, "#2E2B33", "#5A5048", "#0F1015"); break;
             }
-            Keep(Down((0, top, 0, 126), (0, Palette.Black.Alpha(0)), (1, Palette.Black)));
-            foreach (var side in new[] { 10f, W - 10 })
-                Moved(side, 1285, () =>
+            s.Keep(Down((0, top, 0, 126), (0, Palette.Black.Alpha(0)), (1, Palette.Black)));
+            foreach (var side in new[] { 10f, s.W - 10 })
+                s.Moved(side, 1285, () =>
                 {
-                    C.Scale(1, .72f);
-                    Fill(Shape.Circle(0, 0, 215), Out(0, 0, 215, (0, Palette.Black), (.68f, Palette.Black), (1, Palette.Black.Alpha(0))),
+                    s.C.Scale(1, .72f);
+                    s.Fill(Shape.Circle(0, 0, 215), Out(0, 0, 215, (0, Palette.Black), (.68f, Palette.Black), (1, Palette.Black.Alpha(0))),
                         0, SKBlendMode.DstOut);
                 });
         });
@@ -55,15 +55,15 @@ internal sealed partial class Stage
         if (place == Place.Final)
         {
             var cone = Shape.Poly((500, 1180), (712, 1180), (1120, 2250), (92, 2250));
-            Layer(1, () => Fill(cone, Down((0, 1180, 0, 1070), (0, light.Alpha(.06f)), (.14f, light.Alpha(.50f)), (.5f, light.Alpha(.30f)),
+            s.Layer(1, () => s.Fill(cone, Down((0, 1180, 0, 1070), (0, light.Alpha(.06f)), (.14f, light.Alpha(.50f)), (.5f, light.Alpha(.30f)),
                 (1, light.Alpha(.06f)))), SKBlendMode.Plus, SKImageFilter.CreateBlur(34, 12));
         }
-        else if (place != Place.Start) Glow(600, 1320, 760,
+        else if (place != Place.Start) s.Glow(600, 1320, 760,
             place switch { Place.Trade => "#FFB04A", Place.Adjust => "#FFB45A", _ => "#7FF0D0" }, .34f, .42f);
-        foreach (var side in new[] { 0f, W })
+        foreach (var side in new[] { 0f, s.W })
         {
-            Shade(side, 1432, 300, .9f, .14f);
-            Shade(side, 2000, 430, .8f, 2.2f);
+            s.Shade(side, 1432, 300, .9f, .14f);
+            s.Shade(side, 2000, 430, .8f, 2.2f);
         }
     }
 
@@ -72,7 +72,7 @@ internal sealed partial class Stage
     private static float Across(float i, float y) => 606 + i * (66 + (y - 1092) * .54f);
 
     // Cut stones in a bond; in a land of fire the joints glow.
-    private void Slabs(Tint stone, Tint worn, Tint near, Tint? fire = null)
+    private static void Slabs(Stage s, Tint stone, Tint worn, Tint near, Tint? fire = null)
     {
         for (var pass = 0; pass < 2; pass++)
             for (var k = 5; k < 17; k++)
@@ -94,28 +94,28 @@ internal sealed partial class Stage
                         if (fire is { } f && Noise.Hash(i, k, 12) > .45f)
                         {
                             var heat = (.25f + .75f * lit) * (1 - dark * .55f);
-                            Line(slab, f.Alpha(.55f * heat), 10 + k, 7 + k * .5f, SKBlendMode.Plus);
-                            Line(slab, f.Lighten(.45f).Alpha(.95f * heat), 2.4f + k * .3f);
+                            s.Line(slab, f.Alpha(.55f * heat), 10 + k, 7 + k * .5f, SKBlendMode.Plus);
+                            s.Line(slab, f.Lighten(.45f).Alpha(.95f * heat), 2.4f + k * .3f);
                         }
-                        else Line(slab, near.Darken(.4f).Alpha(.7f), gap * 1.1f);
+                        else s.Line(slab, near.Darken(.4f).Alpha(.7f), gap * 1.1f);
                         continue;
                     }
                     var tone = stone.Mix(worn, Noise.Hash(i, k, 3) * .55f).Mix(near, dark);
-                    Fill(slab, Down((0, y0, 0, y1 - y0), (0, tone.Lighten(.10f).Alpha(.94f)), (.18f, tone.Alpha(.94f)),
+                    s.Fill(slab, Down((0, y0, 0, y1 - y0), (0, tone.Lighten(.10f).Alpha(.94f)), (.18f, tone.Alpha(.94f)),
                         (1, tone.Darken(.22f).Alpha(.94f))));
                     // The far edge catches the light.
                     SKPath edge = new Pen(ax + 8, ay + 1.5f).LineTo(bx - 8, by + 1.5f);
-                    Line(edge, (fire ?? "#F0D8A8").Alpha((.10f + .55f * lit) * Math.Clamp(1.35f - (y0 - 1200) / 1000f, 0, 1)), 1.5f + k * .2f);
+                    s.Line(edge, (fire ?? "#F0D8A8").Alpha((.10f + .55f * lit) * Math.Clamp(1.35f - (y0 - 1200) / 1000f, 0, 1)), 1.5f + k * .2f);
                 }
-        Mist((0, 1270, W, 970), near.Darken(.4f), .55f, 150, 3.2f, 17, .48f, .85f, (0, .15f, 0, 0));
+        s.Mist((0, 1270, s.W, 970), near.Darken(.4f), .55f, 150, 3.2f, 17, .48f, .85f, (0, .15f, 0, 0));
     }
 
     // A trodden path between grasses that rise towards the viewer.
-    private void Track()
+    private static void Track(Stage s)
     {
         var nature = new Nature(51);
-        Gradient((0, 1200, W, 1060), (0, "#17203C"), (.4f, "#10172B"), (1, "#0A0E1A"));
-        Mist((0, 1240, W, 1000), "#3A4C86", .42f, 90, 3.6f, 6, .42f, .8f, (0, .1f, 0, .1f));
+        s.Gradient((0, 1200, s.W, 1060), (0, "#17203C"), (.4f, "#10172B"), (1, "#0A0E1A"));
+        s.Mist((0, 1240, s.W, 1000), "#3A4C86", .42f, 90, 3.6f, 6, .42f, .8f, (0, .1f, 0, .1f));
         for (var i = 0; i < 46; i++)
         {
             // Pebbles.
@@ -123,8 +123,8 @@ internal sealed partial class Stage
             var y = Row(k);
             var x = Across((Noise.Hash(i, 5) - .5f) * 3.4f, y);
             var w = 5 + k * 1.8f * (.5f + Noise.Hash(i, 6));
-            Fill(Shape.Oval(Box.Around(x, y + w * .14f, w * 1.1f, w * .5f)), "#060910".Fade(.7f), 2);
-            Fill(Shape.Oval(Box.Around(x, y, w, w * .42f)),
+            s.Fill(Shape.Oval(Box.Around(x, y + w * .14f, w * 1.1f, w * .5f)), "#060910".Fade(.7f), 2);
+            s.Fill(Shape.Oval(Box.Around(x, y, w, w * .42f)),
                 Down(Box.Around(x, y, w, w * .42f), (0, "#7C90CC"), (.4f, "#34427A"), (1, "#141B33")));
         }
         for (var i = 0; i < 13; i++)
@@ -133,30 +133,30 @@ internal sealed partial class Stage
             var y = 1290 + 960 * t;
             var open = 300 + 190 * t;
             var colour = ((Tint)"#2A3A70").Mix("#05070D", .25f + .75f * t);
-            foreach (var (x0, x1) in new[] { (-60f, 606 - open), (606 + open, W + 60) })
-                if (x1 - x0 > 20) Silhouette(nature.Grass(x0, x1, y, 90 + 190 * t, 7), colour.Lighten(.06f * (1 - t)),
+            foreach (var (x0, x1) in new[] { (-60f, 606 - open), (606 + open, s.W + 60) })
+                if (x1 - x0 > 20) s.Silhouette(nature.Grass(x0, x1, y, 90 + 190 * t, 7), colour.Lighten(.06f * (1 - t)),
                     colour.Darken(.3f).Alpha(0));
         }
     }
 
     // Planks over still water.
-    private void Boardwalk()
+    private static void Boardwalk(Stage s)
     {
-        Gradient((0, 1200, W, 1060), (0, "#22331F"), (.3f, "#15211A"), (1, "#0B120E"));
+        s.Gradient((0, 1200, s.W, 1060), (0, "#22331F"), (.3f, "#15211A"), (1, "#0B120E"));
         for (var i = 0; i < 34; i++)
         {
             var k = 5 + 11.5f * Noise.Hash(i, 3);
             var y = Row(k);
             var side = i % 2 == 0 ? -1 : 1;
-            Fill(Shape.Oval(Box.Around(Across(side * (2.1f + 2.2f * Noise.Hash(i, 4)), y), y, 40 + k * 16, 2 + k * .3f)),
+            s.Fill(Shape.Oval(Box.Around(Across(side * (2.1f + 2.2f * Noise.Hash(i, 4)), y), y, 40 + k * 16, 2 + k * .3f)),
                 "#C8EC86".Fade(.20f), 1.4f, SKBlendMode.Plus);
         }
         foreach (var (x, k) in new[] { (-2.6f, 8.6f), (2.7f, 7.8f), (-2.2f, 12.4f), (2.35f, 11.6f), (-2.05f, 15.6f), (2.25f, 15f) })
         {
             float y = Row(k), px = Across(x, y), w = 60 + k * 15;
-            Fill(Shape.Oval(Box.Around(px, y + 6, w, w * .26f)), "#050906".Fade(.7f), 4);
-            Fill(Shape.Oval(Box.Around(px, y, w, w * .24f)), Down(Box.Around(px, y, w, w * .24f), (0, "#4E7040"), (1, "#22361E")));
-            Line(Shape.Oval(Box.Around(px, y - 1, w * .96f, w * .21f)), "#A8CC74".Fade(.45f), 2.5f);
+            s.Fill(Shape.Oval(Box.Around(px, y + 6, w, w * .26f)), "#050906".Fade(.7f), 4);
+            s.Fill(Shape.Oval(Box.Around(px, y, w, w * .24f)), Down(Box.Around(px, y, w, w * .24f), (0, "#4E7040"), (1, "#22361E")));
+            s.Line(Shape.Oval(Box.Around(px, y - 1, w * .96f, w * .21f)), "#A8CC74".Fade(.45f), 2.5f);
         }
         for (var k = 5f; k < 16.6f; k += .5f)
         {
@@ -166,26 +166,26 @@ internal sealed partial class Stage
                 (Across(-half + wobble, y1), y1)), 4);
             var dark = Math.Clamp((y0 - 1280) / 1150f, 0, .78f);
             var tone = ((Tint)"#5E5A38").Mix("#7A7048", Noise.Hash((int)(k * 2), 9)).Mix("#12140E", dark);
-            Shadow(plank, 4 + k * .8f, 8 + k, .8f);
-            Fill(plank, Down((0, y0, 0, y1 - y0), (0, tone.Lighten(.16f)), (.2f, tone), (1, tone.Darken(.35f))));
+            s.Shadow(plank, 4 + k * .8f, 8 + k, .8f);
+            s.Fill(plank, Down((0, y0, 0, y1 - y0), (0, tone.Lighten(.16f)), (.2f, tone), (1, tone.Darken(.35f))));
             for (var g = 0; g < 4; g++)
             {
                 var gy = y0 + (y1 - y0) * (.25f + .17f * g);
                 SKPath grain = new Pen(Across(-half * .94f, gy), gy)
                     .CubicTo(Across(-.5f, gy), gy + 3, Across(.4f, gy), gy - 3, Across(half * .94f, gy), gy);
-                Line(grain, "#0C0E08".Fade(.28f), 1.2f);
+                s.Line(grain, "#0C0E08".Fade(.28f), 1.2f);
             }
-            foreach (var n in new[] { -half * .88f, half * .88f }) Fill(Shape.Circle(Across(n + wobble, y0), (y0 + y1) / 2,
+            foreach (var n in new[] { -half * .88f, half * .88f }) s.Fill(Shape.Circle(Across(n + wobble, y0), (y0 + y1) / 2,
                 1.5f + k * .22f), "#0B0D08".Fade(.85f));
         }
-        Mist((0, 1260, W, 980), "#8FB06A", .26f, 110, 3.8f, 5, .45f, .85f, (0, .1f, 0, .2f));
+        s.Mist((0, 1260, s.W, 980), "#8FB06A", .26f, 110, 3.8f, 5, .45f, .85f, (0, .1f, 0, .2f));
     }
 
     // Bare rock under a web that covers the whole floor.
-    private void Threads()
+    private static void Threads(Stage s)
     {
-        Gradient((0, 1200, W, 1060), (0, "#1E1830"), (.4f, "#15111F"), (1, "#0C0A12"));
-        Mist((0, 1240, W, 1000), "#4E4270", .45f, 100, 3.4f, 6, .42f, .8f, (0, .1f, 0, .1f));
+        s.Gradient((0, 1200, s.W, 1060), (0, "#1E1830"), (.4f, "#15111F"), (1, "#0C0A12"));
+        s.Mist((0, 1240, s.W, 1000), "#4E4270", .45f, 100, 3.4f, 6, .42f, .8f, (0, .1f, 0, .1f));
         var web = new Pen();
         for (var i = -7; i <= 7; i++)
         {
@@ -200,17 +200,17 @@ internal sealed partial class Stage
                 web.MoveTo(Across(i * .55f, y), y);
                 web.QuadTo(Across(i * .55f + .275f, y), y + sag, Across((i + 1) * .55f, y), y);
             }
-        Moved(3, 7, () => Line(web, "#050408".Fade(.6f), 5, 2));
-        Line(web, "#E4D8FF".Fade(.34f), 2.6f);
-        Line(web, "#C9B8FF".Fade(.16f), 9, 6, SKBlendMode.Plus);
+        s.Moved(3, 7, () => s.Line(web, "#050408".Fade(.6f), 5, 2));
+        s.Line(web, "#E4D8FF".Fade(.34f), 2.6f);
+        s.Line(web, "#C9B8FF".Fade(.16f), 9, 6, SKBlendMode.Plus);
         // Dew.
         for (var i = 0; i < 40; i++)
         {
             var k = 5.5f + .9f * (int)(12 * Noise.Hash(i, 3));
             var y = Row(k);
             var x = Across((int)((Noise.Hash(i, 8) - .5f) * 14) * .55f, y);
-            Glow(x, y, 8 + k * 1.6f, "#E4D8FF", .5f);
-            Fill(Shape.Circle(x, y, 1 + k * .28f), Palette.White.Alpha(.8f));
+            s.Glow(x, y, 8 + k * 1.6f, "#E4D8FF", .5f);
+            s.Fill(Shape.Circle(x, y, 1 + k * .28f), Palette.White.Alpha(.8f));
         }
     }
 }

@@ -1,58 +1,58 @@
 namespace Art;
 
 /// <summary>What hangs on an enemy: badges, cracks, its image in the water.</summary>
-internal sealed partial class Stage
+internal static class EnemyArt
 {
     /// <summary>What the enemy is about to do, as a speech mark.</summary>
-    public void Intent(Box box)
+    public static void Intent(Stage s, Box box)
     {
         var shape = Shape.Rect(box, 24).Plus(Shape.Poly((box.X + 10, box.Bottom - 34), (box.X - 24, box.Bottom + 12),
             (box.X + 46, box.Bottom - 6)));
-        Shadow(shape, 8, 20, .5f);
-        Fill(shape, Down(box, (0, "#6B1A1E"), (1, "#3A0D12")));
-        Line(shape, "#FF6B5B".Fade(.9f), 3);
+        s.Shadow(shape, 8, 20, .5f);
+        s.Fill(shape, Down(box, (0, "#6B1A1E"), (1, "#3A0D12")));
+        s.Line(shape, "#FF6B5B".Fade(.9f), 3);
     }
 
-    public void Chain(float x, float y, float size)
+    public static void Chain(Stage s, float x, float y, float size)
     {
-        Piece(x, y, size, "crossed-chains #C3CBD0 #46525C");
-        Shade(x, y, size * .46f, .95f);
+        s.Piece(x, y, size, "crossed-chains #C3CBD0 #46525C");
+        s.Shade(x, y, size * .46f, .95f);
     }
 
     /// <summary>The shield is grey and split from top to foot.</summary>
-    public void BrokenArmour(float x, float y, float size, MarkColor colour)
+    public static void BrokenArmour(Stage s, float x, float y, float size, MarkColor colour)
     {
         var c = colour.Live().Mix("#6F7C86", .55f);
-        Piece(x, y, size, new Motif("checked-shield", c));
+        s.Piece(x, y, size, new Motif("checked-shield", c));
         var crack = new Pen();
         Crack(crack, x + size * .10f, y - size * .46f, 1.75f, size * 1.05f, size * .15f, 4, 2);
-        Line(crack, colour.Live().Alpha(.8f), 8, 6, SKBlendMode.Plus);
-        Fill(crack, Palette.Ink950);
+        s.Line(crack, colour.Live().Alpha(.8f), 8, 6, SKBlendMode.Plus);
+        s.Fill(crack, Palette.Ink950);
     }
 
     /// <summary>The rim and groove of a summoned unit's health.</summary>
-    public void UnitBar(Box box)
+    public static void UnitBar(Stage s, Box box)
     {
-        Shadow(Shape.Rect(box, 10), 3, 10, .7f);
-        Fill(Shape.Rect(box, 10), Palette.Brass400);
-        Fill(Shape.Rect(box.Inset(2.5f), 8), Palette.Ink950);
+        s.Shadow(Shape.Rect(box, 10), 3, 10, .7f);
+        s.Fill(Shape.Rect(box, 10), Palette.Brass400);
+        s.Fill(Shape.Rect(box.Inset(2.5f), 8), Palette.Ink950);
     }
 
     /// <summary>They point at the slot that is being struck.</summary>
-    public void Chevrons(Box box)
+    public static void Chevrons(Stage s, Box box)
     {
-        Glow(box.Cx, box.Cy, box.W * .8f, "#FF4A3A", .5f);
+        s.Glow(box.Cx, box.Cy, box.W * .8f, "#FF4A3A", .5f);
         foreach (var y in new[] { box.Y + 4, box.Y + 40 })
         {
             var chevron = Shape.Poly((box.X + 6, y), (box.Cx, y + 26), (box.Right - 6, y), (box.Right - 6, y + 24), (box.Cx, y + 52),
                 (box.X + 6, y + 24));
-            Line(chevron, Palette.Ink950.Alpha(.8f), 5);
-            Solid(chevron, Finish.Wax with { Bevel = 6, Round = 0, Top = .75f });
+            s.Line(chevron, Palette.Ink950.Alpha(.8f), 5);
+            s.Solid(chevron, Finish.Wax with { Bevel = 6, Round = 0, Top = .75f });
         }
     }
 
     /// <summary>Cracks from two blows run over a figure, wide at the blow and thin at their ends.</summary>
-    public void Cracks(SKPath body, float width, int variant) => Clip(body, () =>
+    public static void Cracks(Stage s, SKPath body, float width, int variant) => s.Clip(body, () =>
     {
         var (first, second) = Thickest(body);
         foreach (var (at, count, reach, seed) in new[] { (first, 7, .34f, 2 + variant), (second, 5, .20f, 7 + variant) })
@@ -61,8 +61,8 @@ internal sealed partial class Stage
             for (var i = 0; i < count; i++)
                 Crack(cracks, at.X, at.Y, MathF.Tau * (i + .5f * Noise.Hash(i, 1, seed)) / count,
                     width * reach * (.6f + .7f * Noise.Hash(i, 2, seed)), width * .026f, seed * 10 + i, 2);
-            Line(cracks, Palette.Ink950.Alpha(.35f), 9, 6);
-            Fill(cracks, Palette.Ink950.Alpha(.92f));
+            s.Line(cracks, Palette.Ink950.Alpha(.35f), 9, 6);
+            s.Fill(cracks, Palette.Ink950.Alpha(.92f));
         }
     });
 
@@ -103,19 +103,19 @@ internal sealed partial class Stage
     }
 
     /// <summary>Still water shows the figure once more, upside down.</summary>
-    public void Mirror(float x, float foot, float width, Action figure)
+    public static void Mirror(Stage s, float x, float foot, float width, Action figure)
     {
-        Layer(.55f, () =>
+        s.Layer(.55f, () =>
         {
-            Moved(0, 2 * foot - 26, () =>
+            s.Moved(0, 2 * foot - 26, () =>
             {
-                C.Scale(1, -1);
+                s.C.Scale(1, -1);
                 figure();
             });
-            Keep(Down((0, foot - 24, 0, 170), (0, Palette.Black.Alpha(0)), (.12f, Palette.Black), (1, Palette.Black.Alpha(0))));
+            s.Keep(Down((0, foot - 24, 0, 170), (0, Palette.Black.Alpha(0)), (.12f, Palette.Black), (1, Palette.Black.Alpha(0))));
             // Ripples cut through it.
             for (var i = 0; i < 12; i++)
-                Fill(Shape.Oval(Box.Around(x + (Noise.Hash(i, 2) - .5f) * width * .5f, foot + 4 + i * i * .9f + i * 4,
+                s.Fill(Shape.Oval(Box.Around(x + (Noise.Hash(i, 2) - .5f) * width * .5f, foot + 4 + i * i * .9f + i * 4,
                     width * (.4f + .8f * Noise.Hash(i, 3)), 2.4f + i * .7f)),
                     Palette.Black.Alpha(.75f), 1.2f, SKBlendMode.DstOut);
         }, filter: SKImageFilter.CreateBlur(2.4f, .8f));

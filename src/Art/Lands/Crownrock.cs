@@ -1,59 +1,59 @@
 namespace Art;
 
 /// <summary>岩冕境: a mountain that crowned itself; the sun sits in the crown like a jewel.</summary>
-internal sealed partial class Stage
+internal static class Crownrock
 {
-    private void Crownrock()
+    public static void Draw(Stage s)
     {
         Tint gold = "#FFE2A0", fog = "#E8D6B0";
         float mx = 610, my = 735, mr = 296;
-        Gradient((0, 0, W, Screen), (0, "#0F0F18"), (.12f, "#1D1D2E"), (.25f, "#4C4356"), (.37f, "#C69C5E"), (.45f, "#2A2830"),
+        s.Gradient((0, 0, s.W, Screen), (0, "#0F0F18"), (.12f, "#1D1D2E"), (.25f, "#4C4356"), (.37f, "#C69C5E"), (.45f, "#2A2830"),
             (1, Palette.Ink950));
-        Glow(mx, my, 1000, "#B8863C", .58f);
-        Rays(mx, my, 260, 980, 18, gold, .42f, 5, .46f);
-        Mist((0, 330, W, 560), "#6A5A68", .55f, 120, 3.6f, 31, .42f, .86f);
-        Mist((0, 420, W, 420), "#FFE9BC", .35f, 60, 5, 17, .50f, .86f);
+        s.Glow(mx, my, 1000, "#B8863C", .58f);
+        s.Rays(mx, my, 260, 980, 18, gold, .42f, 5, .46f);
+        s.Mist((0, 330, s.W, 560), "#6A5A68", .55f, 120, 3.6f, 31, .42f, .86f);
+        s.Mist((0, 420, s.W, 420), "#FFE9BC", .35f, 60, 5, 17, .50f, .86f);
 
         // The crown: its far rim behind the sun, its near rim before it.
-        Ring(mx, 1100, [(-520, 470), (-392, 620), (-252, 640), (0, 560), (252, 640), (392, 620), (520, 470)], .70f,
+        Ring(s, mx, 1100, [(-520, 470), (-392, 620), (-252, 640), (0, 560), (252, 640), (392, 620), (520, 470)], .70f,
             new Stone("#86706A", "#B8967A", "#FFF0C4", "#DDBC82")
             {
                 Grain = 90, Stretch = 1.6f, Mist = .7f, Haze = .25f, Reach = 460,
                 Rim = 4
             }, mx, my, gold.Alpha(.25f));
-        Glow(mx, my, 560, gold, .46f);
-        Moon(mx, my, mr, "#FFF1CC", "#F6D89C");
-        Mist((0, 640, W, 420), "#F2D8A0", .60f, 120, 4, 3);
-        Ring(mx, 1108, [(-640, 640), (-440, 670), (-276, 450), (-140, 270), (0, 200), (140, 270), (276, 450), (440, 670), (640, 640)], .52f,
+        s.Glow(mx, my, 560, gold, .46f);
+        s.Moon(mx, my, mr, "#FFF1CC", "#F6D89C");
+        s.Mist((0, 640, s.W, 420), "#F2D8A0", .60f, 120, 4, 3);
+        Ring(s, mx, 1108, [(-640, 640), (-440, 670), (-276, 450), (-140, 270), (0, 200), (140, 270), (276, 450), (440, 670), (640, 640)], .52f,
             new Stone("#241F2A", "#66524E", "#FFE2A0", "#C49E68")
             {
                 Grain = 84, Stretch = 1.7f, Relief = 1.4f, Mist = .62f, Reach = 480,
                 Rim = 9
             }, mx, my, gold.Alpha(.75f));
-        Diadem(mx, 1008, 560, 84, gold);
-        Mist((0, 900, W, 220), fog, .50f, 100, 3.8f, 8);
+        Diadem(s, mx, 1008, 560, 84, gold);
+        s.Mist((0, 900, s.W, 220), fog, .50f, 100, 3.8f, 8);
 
         // What is left of the colonnade.
         var marble = new Stone("#17151E", "#4C4146", "#FFE0A0", "#9A7A58") { Mist = .5f, Reach = 480 };
-        Pillar(212, 1124, 300, 74, marble with { Seed = 3 }, mx, my, true);
-        Pillar(312, 1114, 120, 52, marble with { Seed = 7 }, mx, my, true);
-        Pillar(1006, 1124, 230, 74, marble with { Seed = 4 }, mx, my, true);
-        Pillar(918, 1112, 150, 50, marble with { Seed = 5 }, mx, my, true);
-        Mist((0, 970, W, 180), fog, .42f, 90, 4, 6);
+        Pillar(s, 212, 1124, 300, 74, marble with { Seed = 3 }, mx, my, true);
+        Pillar(s, 312, 1114, 120, 52, marble with { Seed = 7 }, mx, my, true);
+        Pillar(s, 1006, 1124, 230, 74, marble with { Seed = 4 }, mx, my, true);
+        Pillar(s, 918, 1112, 150, 50, marble with { Seed = 5 }, mx, my, true);
+        s.Mist((0, 970, s.W, 180), fog, .42f, 90, 4, 6);
 
-        Court(mx);
-        Glow(mx, 1125, 560, gold, .36f, .2f);
+        Court(s, mx);
+        s.Glow(mx, 1125, 560, gold, .36f, .2f);
 
         // Two pillars frame the scene.
         var near = new Stone("#08080D", "#1A171F", "#D8A65A", "#100F15") { Mist = .3f, Relief = .8f, Reach = 330 };
-        Pillar(22, 1420, 1360, 190, near with { Seed = 8 }, mx, my, blur: 1);
-        Pillar(W - 22, 1420, 1360, 190, near with { Seed = 9 }, mx, my, blur: 1);
-        Canopy("#0A0A12");
-        Sparks((130, 420, 940, 800), 44, "#FFE2A0", 4, 4);
+        Pillar(s, 22, 1420, 1360, 190, near with { Seed = 8 }, mx, my, blur: 1);
+        Pillar(s, s.W - 22, 1420, 1360, 190, near with { Seed = 9 }, mx, my, blur: 1);
+        Backdrops.Canopy(s, "#0A0A12");
+        s.Sparks((130, 420, 940, 800), 44, "#FFE2A0", 4, 4);
     }
 
     // A rim of the crown: points of rock joined by arches, a spark of the sun on the tallest.
-    private void Ring(float x, float foot, (float X, float H)[] points, float valley, Stone stone, float lx, float ly, Tint edge)
+    private static void Ring(Stage s, float x, float foot, (float X, float H)[] points, float valley, Stone stone, float lx, float ly, Tint edge)
     {
         var rim = new Pen(x + points[0].X, foot - points[0].H);
         for (var i = 1; i < points.Length; i++)
@@ -71,27 +71,27 @@ internal sealed partial class Stage
             }
         }
         SKPath edgeline = rim, body = rim.LineTo(x + points[^1].X, foot + 20).LineTo(x + points[0].X, foot + 20).Close();
-        Rock(body, stone, lx, ly);
-        Clip(body, () =>
+        s.Rock(body, stone, lx, ly);
+        s.Clip(body, () =>
         {
             foreach (var (px, h) in points)
             {
                 // Each point is a ridge: the side that looks away from the light lies in shade.
                 if (px == 0) continue;
                 var away = MathF.Sign(px);
-                Fill(Shape.Poly((x + px, foot - h - 6), (x + px + away * 90, foot - h - 6), (x + px + away * 110, foot),
+                s.Fill(Shape.Poly((x + px, foot - h - 6), (x + px + away * 90, foot - h - 6), (x + px + away * 110, foot),
                     (x + px - away * 14, foot)),
                     stone.Shade.Alpha(.40f), 5);
                 SKPath crest = new Pen(x + px, foot - h).LineTo(x + px - away * 8, foot - h * .4f);
-                Line(crest, stone.Lit.Alpha(.35f), 3, 1.4f);
+                s.Line(crest, stone.Lit.Alpha(.35f), 3, 1.4f);
             }
         });
-        Line(edgeline, edge, 2.4f, .6f);
-        foreach (var (px, h) in points) if (h > 600) Glint(x + px, foot - h, 22, "#FFE9B0", .7f);
+        s.Line(edgeline, edge, 2.4f, .6f);
+        foreach (var (px, h) in points) if (h > 600) s.Glint(x + px, foot - h, 22, "#FFE9B0", .7f);
     }
 
     // The band of the crown: a low wall that bends towards the viewer, set with lit gems.
-    private void Diadem(float x, float y, float half, float height, Tint gold)
+    private static void Diadem(Stage s, float x, float y, float half, float height, Tint gold)
     {
         SKPath Arc(float dy, float h)
         {
@@ -99,9 +99,9 @@ internal sealed partial class Stage
                 .QuadTo(x, y + 54 + dy + h, x - half, y - 54 + dy + h).Close();
             return p;
         }
-        Fill(Arc(0, height + 60), Down((0, y - 50, 1, height + 120), (0, "#5E4C48"), (.5f, "#8A6E58"), (1, "#C8A26C")));
-        Line(Arc(0, 8), gold.Alpha(.95f), 4);
-        Line(Arc(height - 14, 8), gold.Alpha(.7f), 3);
+        s.Fill(Arc(0, height + 60), Down((0, y - 50, 1, height + 120), (0, "#5E4C48"), (.5f, "#8A6E58"), (1, "#C8A26C")));
+        s.Line(Arc(0, 8), gold.Alpha(.95f), 4);
+        s.Line(Arc(height - 14, 8), gold.Alpha(.7f), 3);
         for (var i = -6; i <= 6; i++)
         {
             var t = i / 6.6f;
@@ -109,22 +109,22 @@ internal sealed partial class Stage
             var k = 17 * (1 - .35f * t * t);
             var gem = i % 2 == 0 ? Shape.Poly((gx, gy - k * 1.5f), (gx + k, gy), (gx, gy + k * 1.5f), (gx - k, gy))
                 : Shape.Circle(gx, gy, k * .62f);
-            Glow(gx, gy, k * 3.4f, "#FFD98A", .5f);
-            Fill(gem, "#6A4A22".Fade(.9f));
-            Fill(gem, "#FFF0C4".Fade(.85f), 2);
+            s.Glow(gx, gy, k * 3.4f, "#FFD98A", .5f);
+            s.Fill(gem, "#6A4A22".Fade(.9f));
+            s.Fill(gem, "#FFF0C4".Fade(.85f), 2);
         }
     }
 
     /// <summary>A fluted pillar, whole or broken, lit from a point.</summary>
-    public void Pillar(float x, float foot, float height, float width, Stone stone, float lx, float ly, bool broken = false, float blur = 0)
+    public static void Pillar(Stage s, float x, float foot, float height, float width, Stone stone, float lx, float ly, bool broken = false, float blur = 0)
     {
         float head = broken ? 0 : width * .42f, socle = width * .5f, half = width * .72f, top = foot - height;
         const float pad = 2;
-        int w = (int)((half * 2 + 2 * pad) * Density), h = (int)((height + 4) * Density);
+        int w = (int)((half * 2 + 2 * pad) * s.Density), h = (int)((height + 4) * s.Density);
         Rgba shade = stone.Shade, body = stone.Body, lit = stone.Lit;
         using var image = Raster.Paint(w, h, (i, j) =>
         {
-            float px = i / Density - half - pad, py = j / Density;
+            float px = i / s.Density - half - pad, py = j / s.Density;
             // Half width of the body at this height.
             float r, flute = 0;
             var up = height - py;
@@ -136,7 +136,7 @@ internal sealed partial class Stage
                 flute = 1;
                 if (broken && py < width * .5f * (.4f + 1.1f * Noise.At(px / width * 3.2f + 4, 2, stone.Seed))) return default;
             }
-            var a = Math.Clamp((r - MathF.Abs(px)) * Density + .5f, 0, 1);
+            var a = Math.Clamp((r - MathF.Abs(px)) * s.Density + .5f, 0, 1);
             if (a <= 0) return default;
             var u = px / r;
             float x0 = x + px, y0 = top + py, dx = lx - x0, dy = ly - y0, far = MathF.Sqrt(dx * dx + dy * dy) + 1;
@@ -160,14 +160,14 @@ internal sealed partial class Stage
             c.A = a;
             return c;
         });
-        Image(image, new Box(x - half - pad, top, w / Density, h / Density), blur: blur);
+        s.Image(image, new Box(x - half - pad, top, w / s.Density, h / s.Density), blur: blur);
     }
 
     // The court before the throne: slabs, and a crown of nine rays inlaid in gold under the enemy.
-    private void Court(float mx)
+    private static void Court(Stage s, float mx)
     {
         Rgba dark = "#1B1922", stone = "#6A5A50", far = "#D8B87E", gold = "#FFDC92";
-        Floor(mx, (x, z, near) =>
+        s.Floor(mx, (x, z, near) =>
         {
             float row = z * .62f, col = x * 2.1f + (MathF.Floor(row) % 2 == 0 ? .5f : 0);
             var tone = Noise.Hash((int)MathF.Floor(row) + 40, (int)MathF.Floor(col) + 40, 3);
@@ -189,13 +189,13 @@ internal sealed partial class Stage
     }
 
     /// <summary>A splinter of the crown that never came down.</summary>
-    public void Splinter(float x, float y, float k, Tint gold)
+    public static void Splinter(Stage s, float x, float y, float k, Tint gold)
     {
-        Glow(x, y, 90 * k, gold, .5f);
-        Fill(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k)),
+        s.Glow(x, y, 90 * k, gold, .5f);
+        s.Fill(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k)),
             Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#C89A54"), (1, "#6A4A2A")));
-        Fill(Shape.Poly((x, y - 52 * k), (x + 21 * k, y - 10 * k), (x, y + 52 * k)),
+        s.Fill(Shape.Poly((x, y - 52 * k), (x + 21 * k, y - 10 * k), (x, y + 52 * k)),
             Down(Box.Around(x, y, 40 * k, 104 * k), (0, "#FFF3D0"), (1, "#C08A44")));
-        Line(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k), (x + 21 * k, y - 10 * k)), "#FFF3D0".Fade(.8f), 1.8f);
+        s.Line(Shape.Poly((x, y - 52 * k), (x - 21 * k, y - 10 * k), (x, y + 52 * k), (x + 21 * k, y - 10 * k)), "#FFF3D0".Fade(.8f), 1.8f);
     }
 }

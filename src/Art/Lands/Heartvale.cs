@@ -1,62 +1,62 @@
 namespace Art;
 
 /// <summary>熔心谷: a gorge of basalt with a beating heart at its end.</summary>
-internal sealed partial class Stage
+internal static class Heartvale
 {
-    private void Heartvale()
+    public static void Draw(Stage s)
     {
         Tint ember = "#FF8A3C", smoke = "#3A1210";
         var nature = new Nature(8);
         float mx = 610, my = 760, mr = 318;
-        Gradient((0, 0, W, Screen), (0, "#0E0506"), (.12f, "#230A0C"), (.25f, "#5E1A12"), (.38f, "#C24A1A"), (.45f, "#2A1413"),
+        s.Gradient((0, 0, s.W, Screen), (0, "#0E0506"), (.12f, "#230A0C"), (.25f, "#5E1A12"), (.38f, "#C24A1A"), (.45f, "#2A1413"),
             (1, Palette.Ink950));
-        Glow(mx, my, 1000, "#D8501A", .62f);
+        s.Glow(mx, my, 1000, "#D8501A", .62f);
 
         // Smoke, lit from below.
-        Mist((0, 40, W, 640), "#FF7A3A", .34f, 130, 2.0f, 14, .44f, .86f);
-        Mist((0, 0, W, 560), smoke, .85f, 150, 2.2f, 15, .40f, .80f);
+        s.Mist((0, 40, s.W, 640), "#FF7A3A", .34f, 130, 2.0f, 14, .44f, .86f);
+        s.Mist((0, 0, s.W, 560), smoke, .85f, 150, 2.2f, 15, .40f, .80f);
 
         // The gorge: far walls with falls of lava.
         var wall = new Stone("#42110E", "#7A2617", "#FFB066", "#CE5A20") { Mist = .8f, Haze = .28f, Reach = 600 };
-        Basalt(-30, 392, 1100, 820, 300, 40, wall with { Seed = 2 }, mx, my);
-        Basalt(828, W + 30, 1100, 320, 780, 40, wall with { Seed = 3 }, mx, my);
-        Glow(mx, my, 600, "#FFA04A", .60f);
-        Heart(mx, my, mr);
-        Mist((0, 780, W, 380), ember, .40f, 150, 2.8f, 3);
-        Fall(238, 640, 1100, 20, 3);
-        Fall(972, 610, 1100, 24, 5);
-        Mist((0, 880, W, 250), ember, .45f, 100, 3.2f, 9);
+        s.Basalt(-30, 392, 1100, 820, 300, 40, wall with { Seed = 2 }, mx, my);
+        s.Basalt(828, s.W + 30, 1100, 320, 780, 40, wall with { Seed = 3 }, mx, my);
+        s.Glow(mx, my, 600, "#FFA04A", .60f);
+        Heart(s, mx, my, mr);
+        s.Mist((0, 780, s.W, 380), ember, .40f, 150, 2.8f, 3);
+        Fall(s, 238, 640, 1100, 20, 3);
+        Fall(s, 972, 610, 1100, 24, 5);
+        s.Mist((0, 880, s.W, 250), ember, .45f, 100, 3.2f, 9);
 
         // Columns left and right, stepped like organ pipes.
         var basalt = new Stone("#0E0506", "#2E100E", "#FF9A52", "#7A2814") { Mist = .45f, Reach = 430 };
-        Basalt(-20, 214, 1118, 620, 190, 46, basalt with { Seed = 5 }, mx, my);
-        Basalt(992, W + 20, 1118, 210, 660, 46, basalt with { Seed = 6 }, mx, my);
-        Basalt(214, 372, 1112, 150, 34, 30, basalt with { Seed = 7, Mist = .6f }, mx, my);
-        Basalt(850, 992, 1112, 40, 170, 30, basalt with { Seed = 8, Mist = .6f }, mx, my);
-        Mist((0, 960, W, 200), "#FF9A5A", .40f, 90, 3.6f, 8);
+        s.Basalt(-20, 214, 1118, 620, 190, 46, basalt with { Seed = 5 }, mx, my);
+        s.Basalt(992, s.W + 20, 1118, 210, 660, 46, basalt with { Seed = 6 }, mx, my);
+        s.Basalt(214, 372, 1112, 150, 34, 30, basalt with { Seed = 7, Mist = .6f }, mx, my);
+        s.Basalt(850, 992, 1112, 40, 170, 30, basalt with { Seed = 8, Mist = .6f }, mx, my);
+        s.Mist((0, 960, s.W, 200), "#FF9A5A", .40f, 90, 3.6f, 8);
 
-        Paving(mx);
-        Glow(mx, 1120, 560, ember, .42f, .2f);
+        Paving(s, mx);
+        s.Glow(mx, 1120, 560, ember, .42f, .2f);
 
         // Two giants frame the scene.
         var near = new Stone("#060304", "#170A0A", "#E8682C", "#120707") { Relief = .8f, Mist = .3f, Reach = 330 };
-        Basalt(-40, 128, 1420, 1700, 760, 66, near with { Seed = 12 }, mx, my, 1);
-        Basalt(W - 128, W + 40, 1420, 700, 1700, 66, near with { Seed = 14 }, mx, my, 1);
+        s.Basalt(-40, 128, 1420, 1700, 760, 66, near with { Seed = 12 }, mx, my, 1);
+        s.Basalt(s.W - 128, s.W + 40, 1420, 700, 1700, 66, near with { Seed = 14 }, mx, my, 1);
         // Pipes hang from the roof of the gorge as well.
-        With(() =>
+        s.With(() =>
         {
-            C.Scale(1, -1);
-            Basalt(-40, 430, 10, 470, 40, 58, near with { Seed = 15 }, mx, -my, 1);
-            Basalt(770, W + 40, 10, 40, 520, 58, near with { Seed = 16 }, mx, -my, 1);
+            s.C.Scale(1, -1);
+            s.Basalt(-40, 430, 10, 470, 40, 58, near with { Seed = 15 }, mx, -my, 1);
+            s.Basalt(770, s.W + 40, 10, 40, 520, 58, near with { Seed = 16 }, mx, -my, 1);
         });
-        Canopy("#0B0405");
-        Sparks((120, 360, 960, 860), 54, "#FF9A4A", 5, 4);
+        Backdrops.Canopy(s, "#0B0405");
+        s.Sparks((120, 360, 960, 860), 54, "#FF9A4A", 5, 4);
     }
 
     /// <summary>A ball of lava: molten in the middle, its crust breaking into floes towards the rim.</summary>
-    public void Heart(float x, float y, float radius)
+    public static void Heart(Stage s, float x, float y, float radius)
     {
-        var n = (int)(radius * 2 * Density);
+        var n = (int)(radius * 2 * s.Density);
         Rgba crust = "#2C0A08", warm = "#8E2A12", red = "#E8581A", hot = "#FFAE48", core = "#FFF0BE";
         using var image = Raster.Paint(n, n, (px, py) =>
         {
@@ -84,11 +84,11 @@ internal sealed partial class Stage
             c.A = Math.Clamp((1 - r) * n / 2.4f, 0, 1);
             return c;
         });
-        Image(image, Box.Around(x, y, radius * 2));
+        s.Image(image, Box.Around(x, y, radius * 2));
     }
 
     // A thread of lava that springs from a crack and falls down a wall, wider and duller towards its foot.
-    private void Fall(float x, float top, float foot, float width, int seed)
+    private static void Fall(Stage s, float x, float top, float foot, float width, int seed)
     {
         float Side(float t, int s) => x + s * width * (.3f + .5f * t) * MathF.Min(1, t * 9) * (.75f + .5f * Noise.At(t * 9, s * 3, seed))
             + (Noise.At(t * 3, 1, seed) - .5f) * width * .8f;
@@ -96,24 +96,24 @@ internal sealed partial class Stage
         for (var i = 0; i <= 40; i++) path.LineTo(Side(i / 40f, 1), top + (foot - top) * i / 40f);
         for (var i = 40; i >= 0; i--) path.LineTo(Side(i / 40f, -1), top + (foot - top) * i / 40f);
         path.Close();
-        Fill(path, "#FF6A20".Fade(.6f), width * .8f, SKBlendMode.Plus);
-        Fill(path, Down((x, top, 1, foot - top), (0, "#FFE2A0"), (.25f, "#FFB04A"), (1, "#E8581A")));
+        s.Fill(path, "#FF6A20".Fade(.6f), width * .8f, SKBlendMode.Plus);
+        s.Fill(path, Down((x, top, 1, foot - top), (0, "#FFE2A0"), (.25f, "#FFB04A"), (1, "#E8581A")));
         for (var i = 0; i < 3; i++)
         {
             var o = (i - 1) * width * .22f;
             SKPath thread = new Pen(x + o * .3f, top + 40)
                 .CubicTo(x + o * .5f, top + (foot - top) * .3f, x + o * 1.4f, top + (foot - top) * .6f, x + o * 1.7f, foot);
-            Line(thread, (i == 1 ? (Tint)"#FFF0BE" : "#B03A12").Alpha(.5f), width * .08f, 1);
+            s.Line(thread, (i == 1 ? (Tint)"#FFF0BE" : "#B03A12").Alpha(.5f), width * .08f, 1);
         }
-        Glow(x, top + 14, width * 2.4f, "#FFB04A", .7f);
-        Glow(x, foot, width * 5, "#FFB04A", .55f, .4f);
+        s.Glow(x, top + 14, width * 2.4f, "#FFB04A", .7f);
+        s.Glow(x, foot, width * 5, "#FFB04A", .55f, .4f);
     }
 
     // Six-sided paving; the joints glow, most of all near the heart.
-    private void Paving(float mx)
+    private static void Paving(Stage s, float mx)
     {
         Rgba dark = "#120A0B", stone = "#3A1A14", far = "#A8421A", hot = "#FFB04A", red = "#E8501A", core = "#FFF0BE";
-        Floor(mx, (x, z, near) =>
+        s.Floor(mx, (x, z, near) =>
         {
             var (a, b, id) = Cell(x * 3.1f, z * 1.15f, 21);
             var gap = b - a;

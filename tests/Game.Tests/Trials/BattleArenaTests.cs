@@ -1,0 +1,20 @@
+namespace Game.Tests.Trials;
+
+public sealed class BattleArenaTests
+{
+    private const int Blessing = 530000;
+    private const int OverloadRecipe = 910001;
+
+    [Fact]
+    public void A_planned_fight_starts_with_its_blessings_and_recipes_and_has_them_after_a_restart()
+    {
+        using var fight = new BlessingFight(Blessing, change: plan => plan with { Recipes = [OverloadRecipe] });
+        Assert.Equal(10 + 1 + 5, fight.Play("R1 - B5"));
+
+        fight.Restart();
+
+        Assert.NotNull(fight.Blessing);
+        Assert.True(AlchemyWorkshopManager.IsCompleted($"{OverloadRecipe}"));
+        Assert.Equal((50, 1), (fight["health"], fight["blessings"]));
+    }
+}
