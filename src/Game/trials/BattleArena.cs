@@ -34,8 +34,19 @@ public static class BattleArena
         GameManager.Instance.OnStartGameActions += () => GrantAsync(plan);
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         if (!plan.HasViews)
-            await StartUnseenAsync();
+            await StartUnseenAsync(isRestored: false);
         await Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
+    }
+
+    /// <summary>Restores the saved run without views; ends when the battle waits for the player.</summary>
+    public static async Task RestoreUnseenAsync(Action? beforeFight = null)
+    {
+        GameLoadManager.EnsureRunModel();
+        await GameLoadManager.restoreGame();
+        await App.Current.Scenes.Load(nameof(BattleArena), DungeonScenes.AddRules);
+        beforeFight?.Invoke();
+        await StartUnseenAsync(isRestored: true);
+        await Time.Until(() => Battle.IsWaitingForPlayer);
     }
 
     /// <summary>A fresh copy of a blessing of the content.</summary>
@@ -125,10 +136,10 @@ public static class BattleArena
         ],
     };
 
-    private static async Task StartUnseenAsync()
+    private static async Task StartUnseenAsync(bool isRestored)
     {
         WeaponUIController.CreateUnseen();
-        await ForestSceneLoadScript.PreparePlayerAsync(isRestored: false);
+        await ForestSceneLoadScript.PreparePlayerAsync(isRestored);
         MarkDeckService.Instance.OnEnterRoom();
         await GameManager.Instance.RunStartActionsAsync();
         await GameManager.Instance.OnStartRun();

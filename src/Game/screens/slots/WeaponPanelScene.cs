@@ -35,7 +35,7 @@ public sealed class WeaponPanelScene : ScreenScene
             Hold(table.Mark(Yellow6).Object, table.Slot(1).Object.Position2 + new Vector2(0.9f, -1.3f)));
         Check("the slot invites it", () => table.Slot(1).look!.IsInviting);
         Picture("dragging");
-        Step("let go", LetGo);
+        Step("let go", Drop);
         Until("it is in", () => table.Weapons.GetSlotIndexByMarkUid(Yellow6) == 1, 1);
 
         Step("set the first to self-destruct", () => Tap("SelfDestruct0"));
@@ -47,10 +47,10 @@ public sealed class WeaponPanelScene : ScreenScene
 
         Step("hold the red four", () => Hold(table.Mark(Red4).Object, table.Mark(Red4).Object.Position2));
         Picture("mark explained");
-        Step("let go", LetGo);
+        Step("let go", Drop);
         Step("hold the third slot's attacks", () => Hold(table.Slot(2).attackDisplay!.Object, table.Slot(2).attackDisplay!.Object.Position2));
         Picture("attacks explained");
-        Step("let go", LetGo);
+        Step("let go", Drop);
 
         Step("drop the red four on the six", () => Drag(table.Mark(Red4), table.Slot(1)));
         Until("the six is back in the hand", () => table.Deck.Hand.Any(mark => mark.uid == Yellow6), 1);
@@ -81,7 +81,7 @@ public sealed class WeaponPanelScene : ScreenScene
         await Time.After(600);
     }
 
-    private static Task LetGo()
+    private static Task Drop()
     {
         Release();
         return Time.After(100);

@@ -107,7 +107,7 @@ public sealed class GameLoadManager : Component
         await load;
     }
 
-    private static Task restoreGame()
+    public static Task restoreGame()
     {
         Run.CurrentGameData.CurrentLocation = calculateCurrentLocation(Run.GameSaveData.CurrentLocationBossOid, Run.GameSaveData.RoomIndex);
         return GameInfoManager.Instance.RestoreGameData();

@@ -26,10 +26,10 @@ public sealed class InfoPopupScene : ScreenScene
 
         Hold("the middle slot", () => middle);
         Check("the popup stands above it", () => Popup.Y > middle.Object.Rect!.ScreenRect().Top);
-        LetGo();
+        LetGoAndSeeItClose();
         Hold("the slot in the corner", () => corner);
         Check("the popup has gone to its left", () => Popup.Right < corner.Object.Rect!.ScreenRect().X);
-        LetGo();
+        LetGoAndSeeItClose();
 
         Show("with an icon", () => UiPresentTool.showInformationDialog(Record("爆炸", "mark/badge/icon_mark_burn", Explosion)));
         Show("compact", () => UiPresentTool.showInformationDialog(
@@ -58,7 +58,7 @@ public sealed class InfoPopupScene : ScreenScene
 
     private void Hold(string what, Func<Component> slot) => Show(what, () => Press(slot().Object));
 
-    private void LetGo()
+    private void LetGoAndSeeItClose()
     {
         Step("let go", Release);
         Until("the popup is gone", () => UiPresentTool.CurrentInfoPanelRect == null);
