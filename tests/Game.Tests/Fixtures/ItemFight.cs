@@ -8,7 +8,12 @@ internal sealed class ItemFight(int oid, string hand = Sparring.PlainHand, Func<
     public ItemSO? Item => Run.DungeonInventoryConsumables.Find(held => held.oId == oid);
 
     /// <returns>False when the use was refused.</returns>
-    public bool Use() => Game.Await(DungeonInventoryManager.Instance.UseItem(Item!));
+    public bool Use()
+    {
+        Task<bool> use = DungeonInventoryManager.Instance.UseItem(Item!);
+        Game.Await(use);
+        return use.Result;
+    }
 
     public void Drop() => Game.Await(DungeonInventoryManager.Instance.AbandonItem(Item!));
 }

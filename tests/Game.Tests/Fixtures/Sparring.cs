@@ -44,7 +44,7 @@ internal class Sparring : IDisposable
         "energy" => Player.actionPoint,
         "crystals" => Run.CrystalCount,
         "gold" => Run.GoldCount,
-        "marks" => MarkDeckService.Instance.Deck!.RunMarks.Count,
+        "marks" => MarkDeckService.Instance.DeckManager!.RunMarks.Count,
         "items" => Run.DungeonInventoryConsumables.Count,
         "blessings" => Run.OwnedBuffs.Count(),
         _ => throw new ArgumentException($"The player has no number \"{number}\"."),
