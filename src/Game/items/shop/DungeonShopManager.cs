@@ -1,28 +1,77 @@
 namespace Game;
 
-/// <summary>The shop of a run.</summary>
-public sealed class DungeonShopManager : GameManagerBase<DungeonShopManager>
+/// <summary>The black market of a run. A stock belongs to the room in which it was rolled, and survives a restart there.</summary>
+public sealed partial class DungeonShopManager : GameManagerBase<DungeonShopManager>
 {
+    public const int BaseRefreshOrbCost = 1;
+    public const int RemoveMarkActionBaseCost = 100;
+
+    /// <summary>Raised after a purchase with the item and the price that was paid.</summary>
     public readonly EventTriggerPool<ItemSO, int> OnBuyItemAction = new();
 
-    // TODO: discounts and scents come with the shop.
-    public static int getRogueBuffBoughtPrice(RogueBuffBase buff, bool discountEnable, bool applyMagicScent) =>
-        (buff.rogueLogicType, buff.buffRarity) switch
+    /// <summary>What is used at once when it is bought.</summary>
+    public SpecialPoolSO? MarkPoolSO;
+
+    /// <summary>What goes into the bag.</summary>
+    public SpecialPoolSO? ItemPoolSO;
+
+    /// <summary>What the land's guardian fears.</summary>
+    public SpecialPoolSO SpecialItemPoolSO = new();
+
+    public List<DungeonShopItemModel> ShopPresentList = [];
+    public int refreshCount;
+
+    private readonly HashSet<BaseSO> beingSold = [];
+    private int shopStockRoomIndex = -1;
+    private bool shopOpened;
+    private int shopOpenPenaltyRoomIndex = -1;
+    private bool shopOpenPenaltyResolved;
+    private bool shopOpenPenaltyCharged;
+
+    // 0 until it is rolled; it then stands until a refresh is paid.
+    private int pendingRefreshCost;
+    private ShopMarkActionDTO? pendingMarkAction;
+    private int openDeals;
+
+    /// <summary>Something has been paid or handed over, and its other half is still on the way.</summary>
+    public bool IsDealing => openDeals > 0;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static int RoomIndex => Run.GameSaveData.RoomIndex;
+    private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
+
+    /// <summary>
+    /// Runs an exchange of which no half may be saved. Deals may overlap: the run is saved when the last one has ended, in whatever way.
+    /// </summary>
+    public async Task<bool> DealAsync(RunCheckpointReason reason, Func<Task<bool>> exchange)
+    {
+        openDeals++;
+        try
         {
-            (BuffLogicType.GraceBuff or BuffLogicType.DivineBuff, RogueBuffRarity.Common) => 100,
-            (BuffLogicType.GraceBuff or BuffLogicType.DivineBuff, RogueBuffRarity.Rare) => 200,
-            (BuffLogicType.GraceBuff or BuffLogicType.DivineBuff, RogueBuffRarity.Epic) => 350,
-            (BuffLogicType.GraceBuff or BuffLogicType.DivineBuff, RogueBuffRarity.Legendary) => 650,
-            (BuffLogicType.PrayerBuff, RogueBuffRarity.Common) => 80,
-            (BuffLogicType.PrayerBuff, RogueBuffRarity.Rare) => 160,
-            (BuffLogicType.PrayerBuff, RogueBuffRarity.Epic) => 260,
-            _ => 0,
-        };
+            using (GameSaveData.SuppressAutoCheckpoints())
+                return await exchange();
+        }
+        finally
+        {
+            openDeals--;
+            SaveCheckpoint(reason);
+        }
+    }
 
-    public static bool IsSellableItem(ItemSO? item) => item is { oId: not DungeonInventoryManager.ShopOrbOid, collapseNum: > 0 };
+    protected override void OnStart()
+    {
+        if (GamePlayInfo.CurrentOrNull is not { } run)
+            return;
 
-    // TODO: all below comes with the shop.
-    public void AddSpecialItemListToShopList() { }
-    public ShopRuntimeDTO? ExportShopRuntime() => null;
-    public bool RestoreShopRuntime(ShopRuntimeDTO runtime) => false;
+        MarkPoolSO = run.DropItemPoolListSo;
+        ItemPoolSO = AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource(nameof(ItemPoolSO));
+        AddSpecialItemListToShopList();
+        RestoreShopRuntime(run.GameSaveData.ShopRuntime);
+    }
+
+    private void SaveCheckpoint(RunCheckpointReason reason)
+    {
+        if (!IsDealing && !IsDestroyed && GameManager.InstanceOrNull is not { IsRunTerminating: true })
+            Run.GameSaveData.SaveRunCheckpoint(reason);
+    }
 }

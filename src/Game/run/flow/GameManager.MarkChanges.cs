@@ -3,26 +3,118 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>Offers of new marks, and changes to the marks of the run's deck.</summary>
 public sealed partial class GameManager
 {
-    // TODO: all below.
-    public List<MarkEntity> GetToSelectMarkEntities(int selectNum) => [];
+    private static IEnumerable<int> MarkBallOids => [.. Enumerable.Range(230001, 11), 230018];
 
-    public List<MarkEntity> GetToSelectMarkBallEntities(int count) => [];
+    private static MarkDeckService? OpenDeck => MarkDeckService.InstanceOrNull is { IsInitialized: true } deck ? deck : null;
 
-    public List<MarkEntity> GetToDeleteMarkEntities(int selectNum) => [];
+    /// <summary>New number marks, not yet in the deck.</summary>
+    public List<MarkEntity> GetToSelectMarkEntities(int selectNum) =>
+        [.. Enumerable.Range(0, Math.Max(0, selectNum)).Select(_ => RollNumberMark())];
 
-    public List<MarkEntity> GetModifiableNumberMarks(int count) => [];
+    /// <summary>Item marks of different mark balls.</summary>
+    public List<MarkEntity> GetToSelectMarkBallEntities(int count)
+    {
+        List<MarkEntity> balls = [];
+        foreach (int oid in PickAtRandom(MarkBallOids, count))
+        {
+            if (AddressableResourceLoader<ItemSO>.Instance.GetResource(oid) is { } item)
+                balls.Add(CreateSessionItemMark(item));
+            else
+                Log.Warning($"[GameManager] GetToSelectMarkBallEntities: ItemSO not found for oid={oid}, skipping.");
+        }
 
-    public MarkEntity CreateSessionItemMark(ItemSO item) => new();
+        return balls;
+    }
 
-    public void AddToGameContainer(ItemSO item) { }
+    /// <summary>Any of the run's marks.</summary>
+    public List<MarkEntity> GetToDeleteMarkEntities(int selectNum) => PickAtRandom(Run.RunMarkEntities, selectNum);
 
-    public void AddToGameContainer(MarkEntity mark) { }
+    /// <summary>Number marks of the run: those in the hand in its order, then any others.</summary>
+    public List<MarkEntity> GetModifiableNumberMarks(int count)
+    {
+        IReadOnlyList<MarkEntity> source = OpenDeck is { RunMarks: [_, ..] marks } ? marks : GamePlayInfo.CurrentOrNull?.RunMarkEntities ?? [];
+        List<MarkEntity> candidates = [.. source.Where(MarkModificationPolicy.CanModify).DistinctBy(mark => mark.uid)];
+        List<MistNumber> hand = OpenDeck is { } deck ? deck.GetHandMistNumbers() : [];
+        List<MarkEntity> inHand = [.. hand.SelectMany(held => candidates.Where(mark => mark.uid == held.uid)).Distinct().Take(count)];
+        return [.. inHand, .. PickAtRandom(candidates.Except(inHand), count - inHand.Count)];
+    }
 
-    public Task AddToGameContainerBatchAsync(ItemSO item, int count) => Task.CompletedTask;
+    public MarkEntity CreateSessionItemMark(ItemSO item) =>
+        new() { colorType = GetColorType(), itemMarkSO = item, markType = MarkType.ItemMark };
 
-    public Task AddToGameContainerBatchAsync(IReadOnlyList<MarkEntity> marks) => Task.CompletedTask;
+    public void AddToGameContainer(ItemSO? item) => AddToGameContainer(item is null ? null : CreateSessionItemMark(item));
 
+    /// <summary>The mark joins the run for good, and the draw pile at any place.</summary>
+    public void AddToGameContainer(MarkEntity? mark)
+    {
+        if (mark is not null)
+            MarkDeckService.Instance.AddSessionMark(mark);
+    }
+
+    public Task AddToGameContainerBatchAsync(ItemSO? item, int count) => item is null || count < 1
+        ? Task.CompletedTask
+        : AddToGameContainerBatchAsync([.. Enumerable.Range(0, count).Select(_ => CreateSessionItemMark(item))]);
+
+    public Task AddToGameContainerBatchAsync(IReadOnlyList<MarkEntity>? marks) =>
+        marks is { Count: > 0 } ? MarkDeckService.Instance.AddSessionMarksAsync(marks) : Task.CompletedTask;
+
+    /// <summary>Changes the mark in the deck and on the table before the first wait; then tells the blessings, and saves.</summary>
     /// <returns>False when the deck has no such mark, or does not let it change.</returns>
-    public Task<bool> ChangeMarkEntity(int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber) =>
-        Task.FromResult(false);
+    public async Task<bool> ChangeMarkEntity(
+        int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber)
+    {
+        List<NumberType> types = NumberTypeSemantics.Normalize(numberTypes);
+        if (OpenDeck is not { } deck || !deck.TryUpdateMarkAttributes(uid, types, colorType, numberEffect, markNumber, out MarkEntity? changed))
+        {
+            Log.Warning($"[GameManager] 刻印 UID={uid} 不存在或不允许被改造");
+            return false;
+        }
+
+        ChangeMarkEntityInScene(uid, types, colorType, numberEffect, markNumber);
+        await deck.NotifyDeckMarkChangedAsync(changed);
+        return true;
+    }
+
+    /// <summary>The same without waiting for the blessings.</summary>
+    public void AddExtraFeatureToMarkEntity(
+        MarkEntity mark, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber) =>
+        ChangeMarkEntity(mark.uid, numberTypes, colorType, numberEffect, markNumber).Forget();
+
+    /// <summary>What effects have added to the mark's value stays in force.</summary>
+    public void ChangeMarkEntityInScene(int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber)
+    {
+        if (MarkDeckService.InstanceOrNull is not { } deck || deck.GetMistNumber(uid) is not { } mark)
+            return;
+
+        mark.numberType = numberTypes;
+        mark.colorType = colorType;
+        mark.numberEffect = numberEffect;
+        mark.finalValue += markNumber - mark.initialValue;
+        mark.initialValue = markNumber;
+        if (WeaponManager.InstanceOrNull is { } weapons && weapons.GetSlotIndexByMark(mark) >= 0)
+            weapons.RefreshRuntimeValueModifiers();
+        deck.RefreshMarkRuntimeDisplay(mark);
+    }
+
+    private static List<T> PickAtRandom<T>(IEnumerable<T> candidates, int count)
+    {
+        if (count < 1)
+            return [];
+
+        List<T> shuffled = [.. candidates];
+        Chance.Rules.Shuffle(shuffled);
+        return [.. shuffled.Take(count)];
+    }
+
+    private MarkEntity RollNumberMark()
+    {
+        ColorType color = GetColorType();
+        return new MarkEntity
+        {
+            colorType = color,
+            markNumber = Chance.Rules.Range(1, Run.MaxNumberDict[color]),
+            numberType = NumberTypeSemantics.Normalize([GetNumberType()]),
+            numberEffect = GetNumberEffect(),
+        };
+    }
 }

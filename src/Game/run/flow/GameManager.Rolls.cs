@@ -19,9 +19,13 @@ public sealed partial class GameManager
 
     public NumberType GetNumberType() => RollAmong(Run.UnlockNumberTypeList, Run.NumberTypeProbability, NumberType.Normal);
 
-    public List<NumberType> GetNumberType(ColorType color) => NumberTypeSemantics.Normalize(
-        Run.CurrentGameData.NumberEffectProbability.GetValueOrDefault(color)
-            ?.Where(chance => RollPercent(chance.Value)).Select(chance => chance.Key).ToList());
+    /// <summary>Each type of the colour is rolled for; the first that passes is taken.</summary>
+    public List<NumberType> GetNumberType(ColorType color)
+    {
+        var chances = Run.CurrentGameData.NumberEffectProbability.GetValueOrDefault(color) ?? [];
+        List<NumberType> passed = [.. chances.Where(chance => RollPercent(chance.Value)).Select(chance => chance.Key)];
+        return [.. passed.Where(type => type != NumberType.Normal).Take(1)];
+    }
 
     public NumberEffect GetNumberEffect() => RollAmong(Run.UnlockNumberEffectList, Run.NumberMarkEffectProbability, NumberEffect.Default);
 

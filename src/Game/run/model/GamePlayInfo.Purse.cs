@@ -103,12 +103,12 @@ public sealed partial class GamePlayInfo
     public IReadOnlyList<double> GetActiveShopDiscountMultipliers() => [.. shopDiscountSources.Values.Select(percent => 1 - percent / 100.0)];
 
     /// <summary>What is left of a price after all discounts, in whole percent.</summary>
-    public int GetCurrentShopPricePercent()
+    public int GetCurrentShopPricePercent() => (int)(GetShopDiscountMultiplier() * 100);
+
+    public double GetShopDiscountMultiplier()
     {
         double share = GetActiveShopDiscountMultipliers().Aggregate(1.0, (product, multiplier) => product * multiplier);
-        if (AlchemyWorkshopManager.IsCompleted(ShopDiscountRecipeId))
-            share *= RecipeDiscountMultiplier;
-        return (int)(share * 100);
+        return AlchemyWorkshopManager.IsCompleted(ShopDiscountRecipeId) ? share * RecipeDiscountMultiplier : share;
     }
 
     private void SetCrystalBalance(int value)

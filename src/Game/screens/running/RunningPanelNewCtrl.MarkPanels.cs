@@ -1,27 +1,37 @@
 namespace Game;
 
-// The panels in which an item lets the player choose marks and change them.
+// The panels in which the player chooses marks and changes them.
+// Each task ends when its panel's work is done: with false when it could not open, or was cancelled by the end of the run.
 public sealed partial class RunningPanelNewCtrl
 {
-    // TODO: the shop's button and the one that goes on make way too, once a room has them.
     /// <summary>The screen makes way while marks are chosen.</summary>
-    public void OpenMarkShowPanel(bool isOpen) => spellButton.Object.Active = !isOpen;
+    public void OpenMarkShowPanel(bool isOpen)
+    {
+        shopBtn.MakeWay(isOpen);
+        goNextBtn.MakeWay(isOpen);
+        spellButton.Object.Active = !isOpen;
+    }
 
-    public void OpenGetMoreMarksPanel(List<MarkEntity> markList, int selectCountMax, bool isAddNumber, RunCheckpointReason checkpointReason) =>
+    public Task<bool> OpenGetMoreMarksPanel(
+        List<MarkEntity> markList, int selectCountMax, bool isAddNumber, RunCheckpointReason checkpointReason) =>
         OpenMarkOperationPanel("getMoreMarksPanel");
 
-    public void OpenChangeMarksValuePanel(List<MarkEntity> markList, int selectCountMax, int changeValue) =>
+    public Task<bool> OpenChangeMarksValuePanel(List<MarkEntity> markList, int selectCountMax, int changeValue) =>
         OpenMarkOperationPanel("changeMarksValuePanel");
 
-    public void OpenChangeMarkColorPanel(List<MarkEntity> markList, int selectCountMax, ColorType changeColor) =>
+    public Task<bool> OpenChangeMarkColorPanel(List<MarkEntity> markList, int selectCountMax, ColorType changeColor) =>
         OpenMarkOperationPanel("changeMarksColorPanel");
 
-    public void OpenChangeMarkNumberEffectPanel(List<MarkEntity> markList, int selectCountMax, NumberEffect changeNumberEffect) =>
+    public Task<bool> OpenChangeMarkNumberEffectPanel(List<MarkEntity> markList, int selectCountMax, NumberEffect changeNumberEffect) =>
         OpenMarkOperationPanel("changeMarksNumberEffectPanel");
 
-    public void OpenChangeMarkNumberTypePanel(List<MarkEntity> markList, int selectCountMax, List<NumberType> changeNumberTypes) =>
+    public Task<bool> OpenChangeMarkNumberTypePanel(List<MarkEntity> markList, int selectCountMax, List<NumberType> changeNumberTypes) =>
         OpenMarkOperationPanel("changeMarksNumberTypePanel");
 
-    // TODO: the five panels come with the items that open them. The battle is then to wait for the player's choice.
-    private static void OpenMarkOperationPanel(string template) => Log.Error($"{template} 未分配！");
+    // TODO: the five panels.
+    private static Task<bool> OpenMarkOperationPanel(string template)
+    {
+        Log.Error($"{template} 未分配！");
+        return Task.FromResult(false);
+    }
 }

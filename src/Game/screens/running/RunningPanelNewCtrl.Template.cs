@@ -12,6 +12,7 @@ public sealed partial class RunningPanelNewCtrl
 
     private void LayOut(SceneObject page)
     {
+        LayOutSigns(page);
         bottomBannerRoot = page.Layer("BottomBanner");
         bottomBannerRoot.Piece("fight/board").RaycastTarget = true;
         bottomBannerRoot.Piece("fight/inlay");
@@ -22,6 +23,7 @@ public sealed partial class RunningPanelNewCtrl
         openDrawPileBtn = markBottleDrawAnimator.Object.AsButton(() => OpenDrawPilePanel().Forget());
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);
         currencyGainFeedback = RunningCurrencyGainFeedback.AddTo(page);
+        LayOutShop(page);
         damageTextDisplay = DamageTextDisplayController.AddTo(page);
         thisEffect = page.Add<RunningPanelEffect>();
 

@@ -14,6 +14,10 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public RefreshButton refreshButton = null!;
     public Button openDrawPileBtn = null!;
     public MarkBottleDrawAnimator markBottleDrawAnimator = null!;
+    public TradeSign shopBtn = null!;
+    public TradeSign goNextBtn = null!;
+    public SceneObject shopPanelRoot = null!;
+    public RunningShopPanelCtrl? shopPanel;
     public EnergyDisplay energy = null!;
     public HealthDisplay health = null!;
     public RunningCurrencyGainFeedback currencyGainFeedback = null!;
@@ -21,6 +25,11 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public RunningPanelEffect thisEffect = null!;
 
     private Desk desk = null!;
+    private bool _isOpeningShop;
+    private bool _isProceedingGoNext;
+
+    // Raised with each room that is left, so that a stall that is still opening knows it has come too late.
+    private int shopVisit;
     private RunningFloatingEffectUICtrl? floatingEffect;
 
     public override bool ReleasePrefabOnClose => false;
@@ -87,6 +96,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
         PlayerStatusController.OnActionPointChanged -= OnActionPointsChanged;
         PlayerStatusController.OnHealthPointsChanged -= CelebrateHealing;
         GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
+        StopAndHideTradeSignButtons();
         desk.Object.Active = false;
         if (floatingEffect != null)
             floatingEffect.Object.Destroy();
