@@ -16,7 +16,7 @@ internal static class MarketStall
         s.Fill(Shape.Rect(inside), "#140B06".Fade(.38f));
         s.Clip(Shape.Rect(inside), () => BackRoom(s));
         Woodwork(s);
-        s.Awning(new Box(116, 176, 968, 170), 11);
+        Places.Awning(s, new Box(116, 176, 968, 170), 11);
         foreach (var x in lanterns) Lantern(s, x);
     }
 

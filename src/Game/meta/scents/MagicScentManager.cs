@@ -16,6 +16,10 @@ public sealed class MagicScentManager
 
     public int GetEnergyCostIncreaseLevel() => 0;
 
+    public float GetShopPriceMultiplier() => 1;
+
+    public float GetShopRefreshPenaltyChance() => 0;
+
     public int GetEngravingSlotReduction() => 0;
 
     public void ApplyEnemyGeneratedEffects(EnemyBasicData enemy) { }
