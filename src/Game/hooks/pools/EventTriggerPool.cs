@@ -44,4 +44,11 @@ public sealed class EventTriggerPool<T1, T2> : TriggerList<Func<T1, T2, Task>>
         foreach (var trigger in BuildInvocationSnapshot())
             await trigger(input1, input2);
     }
+
+    /// <inheritdoc cref="EventTriggerPool{T}.InvokeTriggersSafely"/>
+    public async Task InvokeTriggersSafely(T1 input1, T2 input2)
+    {
+        foreach (var trigger in BuildInvocationSnapshot())
+            await Guard.RunAsync(() => trigger(input1, input2));
+    }
 }

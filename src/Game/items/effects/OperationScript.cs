@@ -1,22 +1,57 @@
 namespace Game;
 
-/// <summary>What an item does. Its content entry names the class and fills its public fields.</summary>
+/// <summary>What an item does. Its content entry names the class and fills its public fields; all copies of the item share it.</summary>
 [SharedByCopies]
 public abstract class OperationScript
 {
-    // TODO: the popups and the removal of a used mark come with the items' effects.
+    /// <summary>The copy that was bound last. Another may take its place during any wait.</summary>
     public ItemSO? RuntimeItem { get; private set; }
+
+    protected static PlayerStatusController Player => PlayerStatusController.Instance;
 
     public void BindRuntimeItem(ItemSO item) => RuntimeItem = item;
 
+    /// <summary>The effect of one charge.</summary>
     public abstract Task DoEffectAsync(ItemUseContext context);
 
+    /// <summary>Asked only before a use from the bag.</summary>
     public virtual bool CanUse() => true;
 
     public virtual void onReceiveEffect() { }
 
+    /// <summary>Runs in place of <see cref="onReceiveEffect"/> for an item that was already in the bag when the run's scene began.</summary>
+    public virtual void onRestoreEffect() { }
+
+    /// <summary>Runs once for each charge with which the item leaves the bag.</summary>
     public virtual void onRemoveEffect() { }
 
-    /// <summary>Runs when the charges have been taken.</summary>
+    /// <summary>Runs when the charges have been taken, and a used-up item has left its slot.</summary>
     public virtual Task doAfterEffect() => Task.CompletedTask;
+
+    public virtual BuffEffect? GetRuntimeItemEffectPopup() => null;
+
+    public virtual BuffEffect? GetUseItemEffectPopup() => null;
+
+    public virtual BuffEffect? GetReceiveItemEffectPopup() => null;
+
+    public virtual BuffEffect? GetRemoveItemEffectPopup() => null;
+
+    protected static BuffEffect? CreateItemEffectPopup(BuffEffectType effectType, string? text, bool isPositiveNum = true) =>
+        string.IsNullOrWhiteSpace(text) ? null : new BuffEffect(effectType, text, isPositiveNum);
+
+    protected static string ColorizeItemEffectText(BuffEffectType effectType, string text, bool isPositiveNum = true) =>
+        DungeonInventorySlot.ColorizeEffectText(effectType, text, isPositiveNum);
+
+    /// <summary>Takes the mark that carried the item out of the run. A use from the bag has none, and fails.</summary>
+    protected Task<MarkLifecycleResult> PermanentlyRemoveSourceAsync(ItemUseContext context, MarkLifecycleReason reason)
+    {
+        if (context.MarkUid is { } uid)
+            return MarkDeckService.Instance.PermanentlyRemoveAsync(uid, reason, context.PresentationAnchor);
+        Log.Warning($"[{GetType().Name}] Permanent mark removal requires an ItemUseContext with an exact UID.");
+        return Task.FromResult(MarkLifecycleResult.Failed(0, MarkLifecycleScope.RunPermanent, reason));
+    }
+
+    protected Task QueueRuntimeItemEffectPopupAsync() => DungeonInventoryPanel.Instance is { } panel
+        ? panel.QueueRuntimeItemEffectAsync(RuntimeItem, GetRuntimeItemEffectPopup())
+        : Task.CompletedTask;
 }

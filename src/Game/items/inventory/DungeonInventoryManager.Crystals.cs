@@ -9,6 +9,7 @@ public sealed partial class DungeonInventoryManager
     {
         if (num < 1)
             return;
+        context = EnsureTransactionId(context);
         foreach (Func<int, Task<int>> rewrite in normalCrystalGainCallbacks.For(context))
         {
             num = await rewrite(num);
@@ -25,12 +26,29 @@ public sealed partial class DungeonInventoryManager
     {
         if (num < 1)
             return;
+        context = EnsureTransactionId(context);
         foreach (Func<int, Task> observer in extraCrystalGainObservers.For(context))
             await observer(num);
         AddCrystals(num, onApplied);
     }
 
-    public void LostCrystal(int num) => GamePlayInfo.Current.ApplyCrystalDelta(-Math.Max(0, num));
+    public void LostCrystal(int num) => Run.ApplyCrystalDelta(-Math.Max(0, num));
+
+    /// <summary>Gives back what was paid; no blessing hears of it.</summary>
+    public void RefundCrystal(int num) => Run.ApplyCrystalDelta(Math.Max(0, num));
+
+    public void RestoreCrystalBalance(int value) => Run.RestoreCrystalBalance(value);
+
+    public void obtainGold(int num, Action<int>? onApplied = null)
+    {
+        Guard.Run(onApplied, num);
+        Run.GoldCount += num;
+    }
+
+    public void obtainExtraGold(int num) => obtainGold(num);
+
+    public CrystalGainContext EnsureTransactionId(CrystalGainContext context) =>
+        context.TransactionId > 0 ? context : context with { TransactionId = ++nextCrystalTransactionId };
 
     public void RegisterNormalCrystalGain(
         Func<int, Task<int>> callback, Func<int>? orderProvider = null, Func<long>? ownerBuffIdProvider = null) =>
@@ -60,6 +78,6 @@ public sealed partial class DungeonInventoryManager
     private static void AddCrystals(int amount, Action<int>? onApplied)
     {
         Guard.Run(onApplied, amount);
-        GamePlayInfo.Current.ApplyCrystalDelta(amount);
+        Run.ApplyCrystalDelta(amount);
     }
 }

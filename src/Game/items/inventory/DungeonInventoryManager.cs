@@ -1,77 +1,127 @@
 namespace DungeonInventorySystem;
 
-/// <summary>The player's bag during a run, and the way by which crystals reach it.</summary>
+/// <summary>
+/// The player's bag during a run, and the way by which crystals reach it. The items themselves are kept and saved by the run.
+/// A listener that fails is logged; the item still arrives, is paid for or leaves.
+/// </summary>
 public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInventoryManager>
 {
-    public const int ShopOrbOid = 210001;
+    public const int ShopOrbOid = ItemSO.ShopOrbOid;
 
-    private const int UnsetChargeCap = 9999;
+    /// <summary>The cap of a definition that names none.</summary>
+    private const int DefaultChargeCapSentinel = 9999;
 
+    /// <summary>Every use, also that of an item which was never held.</summary>
     public readonly EventTriggerPool<ItemSO> OnUseItemAction = new();
     public readonly EventTriggerPool<ItemSO> OnInventoryItemUsed = new();
     public readonly EventTriggerPool<ItemSO> OnItemAbandon = new();
+
+    /// <summary>An item has come or gained charges, and where it flies in from.</summary>
     public readonly EventTriggerPool<ItemSO, Vector3?> OnItemObtained = new();
     public readonly EventTriggerPool OnSpecialMaterialChange = new();
 
     private readonly CrystalCallbackList<Func<int, Task<int>>> normalCrystalGainCallbacks = new();
     private readonly CrystalCallbackList<Func<int, Task>> extraCrystalGainObservers = new();
     private readonly CrystalCallbackList<Func<int, Task>> normalCrystalAppliedCallbacks = new();
+    private readonly List<ObtainPresentationContext> pendingObtainPresentationContexts = [];
+    private readonly HashSet<ItemSO> reservedItems = [];
+    private readonly List<IDisposable> openSaveSuppressions = [];
+    private int fullInventoryObtainMessageSuppressionDepth;
+    private long nextCrystalTransactionId;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static List<ItemSO> Items => Run.DungeonInventoryConsumables;
 
     /// <summary>Gives an item a cap that is never below the charges that it has.</summary>
     public static void EnsureRuntimeConsumableChargeCap(ItemSO? item)
     {
         if (item is null)
             return;
-        if (item.oId == ShopOrbOid || item.maxNum is < 1 or UnsetChargeCap)
+        if (item.oId == ShopOrbOid || item.maxNum is < 1 or DefaultChargeCapSentinel)
             item.maxNum = GetDefaultConsumableChargeCap(item.oId, item.collapseNum);
         item.maxNum = Math.Max(item.maxNum, item.collapseNum);
     }
 
-    public static int GetDefaultConsumableChargeCap(int oid, int fallbackChargeCount) => oid == ShopOrbOid
-        ? int.MaxValue
-        : Math.Max(1, AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)?.collapseNum ?? fallbackChargeCount);
+    public static int GetDefaultConsumableChargeCap(int oid, int fallbackChargeCount) =>
+        oid == ShopOrbOid ? int.MaxValue : Math.Max(1, NewItem(oid)?.collapseNum ?? fallbackChargeCount);
 
-    /// <summary>Gives charges back to an item in the bag, before the first wait. False when it gained none.</summary>
-    public async Task<bool> RestoreConsumableCharge(ItemSO? item, int amount = 1, bool allowTemporaryOverflow = false)
+    /// <summary>All copies of an item share one script, so it is told before each call which of them is meant.</summary>
+    public static OperationScript? BindItemEffect(ItemSO? itemSo)
     {
-        if (item is null || amount < 1 || !GamePlayInfo.Current.DungeonInventoryConsumables.Contains(item))
-            return false;
-        EnsureRuntimeConsumableChargeCap(item);
-        int gained = allowTemporaryOverflow ? amount : Math.Min(amount, item.maxNum - item.collapseNum);
-        if (gained == 0)
-            return false;
-        item.collapseNum += gained;
-        // TODO: the item is bound to its script here, once items can be used.
-        await OnItemObtained.InvokeTriggers(item, null);
-        return true;
+        itemSo?.onUseEffect?.BindRuntimeItem(itemSo);
+        return itemSo?.onUseEffect;
     }
 
-    // TODO: all below comes with the bag.
-    public Task<bool> ObtainItem(ItemSO itemSo, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true) =>
-        Task.FromResult(false);
+    /// <summary>Ends when the words have been shown at the item's slot; at once without words or screen.</summary>
+    public static Task PlayItemEffectPopupAsync(ItemSO itemSo, BuffEffect? buffEffect) =>
+        DungeonInventoryPanel.Instance is { } panel ? Guard.RunAsync(() => panel.PlayItemEffectAsync(itemSo, buffEffect)) : Task.CompletedTask;
 
-    public Task<bool> ObtainItemByOid(
-        int oid, int numGet, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true,
-        int? flyDisplayAmount = null) => Task.FromResult(false);
+    /// <summary>A blank item when none is held.</summary>
+    public ItemSO GetItemInInventoryByOId(int oid) => Items.Find(item => item.oId == oid) ?? new ItemSO();
 
-    public bool CanObtainConsumable(ItemSO? itemSo) => false;
+    public int GetItemNumInInventoryByOId(int oid) => GetItemInInventoryByOId(oid).collapseNum;
 
-    /// <returns>False when the use was refused; nothing is spent then.</returns>
-    public Task<bool> UseItem(ItemSO itemSo, int num = 1, bool saveCheckpoint = true) => Task.FromResult(false);
+    public List<Item> GetDropItems() => Run.GameSaveData.DropItems;
 
-    public Task<bool> UseItemDirectly(int oid, bool saveCheckpoint = true) => Task.FromResult(false);
+    /// <summary>True while the item is being used or is leaving: it can't be used, spent or sold meanwhile.</summary>
+    public bool IsReserved(ItemSO item) => reservedItems.Contains(item);
 
-    public Task ConsumeItemSilently(ItemSO itemSo, int num = 1) => Task.CompletedTask;
+    /// <summary>Holds back every checkpoint that waits for a safe moment, until it is disposed or the bag's scene ends.</summary>
+    public IDisposable SuppressAutoCheckpoints()
+    {
+        IDisposable saveSuppression = GameSaveData.SuppressAutoCheckpoints();
+        openSaveSuppressions.Add(saveSuppression);
+        return new Scope(() =>
+        {
+            openSaveSuppressions.Remove(saveSuppression);
+            saveSuppression.Dispose();
+        });
+    }
 
-    public Task<bool> AbandonItem(ItemSO itemSo, bool saveCheckpoint = true) => Task.FromResult(false);
+    public IDisposable SuppressFullInventoryObtainMessage()
+    {
+        fullInventoryObtainMessageSuppressionDepth++;
+        return new Scope(() => fullInventoryObtainMessageSuppressionDepth--);
+    }
 
-    public IDisposable SuppressAutoCheckpoints() => throw new NotImplementedException();
+    // A restored run brings its items along without obtaining them.
+    protected override void OnStart()
+    {
+        foreach (ItemSO item in GamePlayInfo.CurrentOrNull?.DungeonInventoryConsumables ?? [])
+            BindItemEffect(item)?.onRestoreEffect();
+    }
 
-    public IDisposable SuppressFullInventoryObtainMessage() => throw new NotImplementedException();
+    protected override void OnDestroyed()
+    {
+        openSaveSuppressions.ForEach(suppression => suppression.Dispose());
+        base.OnDestroyed();
+    }
 
-    public void ObtainSpecialMaterial(int oid, int num) { }
+    private static ItemSO? NewItem(int oid) => AddressableResourceLoader<ItemSO>.Instance.GetResource(oid);
 
-    public void RefundCrystal(int num) { }
+    private void SaveIf(bool isWanted, RunCheckpointReason reason)
+    {
+        if (isWanted && !IsDestroyed && GameManager.InstanceOrNull is not { IsRunTerminating: true })
+            Run.GameSaveData.SaveRunCheckpointIfSafe(reason);
+    }
 
-    public void obtainGold(int num, Action<int>? onApplied = null) { }
+    private Scope Reserve(ItemSO item)
+    {
+        reservedItems.Add(item);
+        return new Scope(() => reservedItems.Remove(item));
+    }
+
+    /// <summary>Undoes something, once.</summary>
+    private sealed class Scope(Action undo) : IDisposable
+    {
+        private bool isDisposed;
+
+        public void Dispose()
+        {
+            if (isDisposed)
+                return;
+            isDisposed = true;
+            undo();
+        }
+    }
 }

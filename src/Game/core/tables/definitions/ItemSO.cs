@@ -29,6 +29,9 @@ public class ItemSO : BaseSO
     public bool isDungeonConsumable;
     public bool isReachNum = true;
 
+    /// <summary>This copy gives what it gives while it is held.</summary>
+    public bool isHoldEffectOn;
+
     /// <summary>Runs when the item is used up or thrown away.</summary>
     public Action? RemoveAction;
 

@@ -1,0 +1,144 @@
+namespace DungeonInventorySystem;
+
+// How items are used, spent and given up.
+public sealed partial class DungeonInventoryManager
+{
+    public static void TellItemCannotBeUsed() => UiPresentTool.showSystemToast("当前无法使用道具").Forget();
+
+    public static void UpdateUsedItemMap(Dictionary<long, Item> usedItems, ItemSO itemSo, long num)
+    {
+        if (!usedItems.TryGetValue(itemSo.serverId, out Item? used))
+        {
+            used = new Item { itemId = itemSo.itemId, serverId = itemSo.serverId, name = itemSo.ObjectName, oid = itemSo.oId };
+            usedItems.Add(itemSo.serverId, used);
+        }
+        used.num = int.CreateSaturating(used.num + num);
+    }
+
+    /// <returns>False when the use was refused; nothing is spent then.</returns>
+    public async Task<bool> UseItem(ItemSO? itemSo, int num = 1, bool saveCheckpoint = true)
+    {
+        if (itemSo is null || !CanSpend(itemSo, num))
+            return false;
+        if (!itemSo.useable || BindItemEffect(itemSo)?.CanUse() == false)
+        {
+            TellItemCannotBeUsed();
+            return false;
+        }
+
+        AudioManager.PlaySfx("SFX_Equip_Item");
+        // A save between the effect and the taking of the charge would keep both.
+        using (SuppressAutoCheckpoints())
+        using (Reserve(itemSo))
+            await ApplyAndSpendAsync(itemSo, num);
+        if (IsDestroyed)
+            return true;
+        await (BindItemEffect(itemSo)?.doAfterEffect() ?? Task.CompletedTask);
+        updateUsedItems(itemSo, num);
+        SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
+        return true;
+    }
+
+    /// <summary>Grants the effect of an item that is not held. False when there is no such item.</summary>
+    public async Task<bool> UseItemDirectly(int oid, bool saveCheckpoint = true)
+    {
+        if (NewItem(oid) is not { } item)
+            return false;
+        AudioManager.PlaySfx("SFX_Equip_Item");
+        if (item.getUseEffect() is not null)
+        {
+            await PlayItemEffectPopupAsync(item, BindItemEffect(item)!.GetUseItemEffectPopup());
+            await BindItemEffect(item)!.DoEffectAsync(ItemUseContext.Empty);
+            await BindItemEffect(item)!.doAfterEffect();
+        }
+        await OnUseItemAction.InvokeTriggersSafely(item);
+        updateUsedItems(item, 1);
+        SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
+        return true;
+    }
+
+    /// <summary>Takes charges without effect, sound or checkpoint. Nothing happens when there are too few.</summary>
+    public async Task ConsumeItemSilently(ItemSO? itemSo, int num = 1)
+    {
+        if (itemSo is null || !CanSpend(itemSo, num))
+            return;
+        using (Reserve(itemSo))
+            await TakeChargesAsync(itemSo, num);
+    }
+
+    /// <returns>False when the item is not held, is in use or is already leaving.</returns>
+    public async Task<bool> AbandonItem(ItemSO? itemSo, bool saveCheckpoint = true)
+    {
+        if (itemSo is null || !Items.Contains(itemSo) || IsReserved(itemSo))
+            return false;
+        using (Reserve(itemSo))
+            await RemoveAsync(itemSo);
+        SaveIf(saveCheckpoint, RunCheckpointReason.ItemRemoved);
+        return true;
+    }
+
+    /// <summary>
+    /// For an item that leaves the player a choice: the run is saved only when it is made, so that a game which is closed
+    /// before that still has the item.
+    /// </summary>
+    public async Task SaveAfterChoiceAsync(Task choice)
+    {
+        if (choice.IsCompleted)
+            return;
+        using (SuppressAutoCheckpoints())
+            await choice;
+        SaveIf(true, RunCheckpointReason.ItemUsedSafe);
+    }
+
+    private static void updateUsedItems(ItemSO item, int num)
+    {
+        if (Run.DungeonInventoryConsumableUsage.Find(used => used.Oid == item.oId) is { } inRun)
+            inRun.Count += num;
+        else
+            Run.DungeonInventoryConsumableUsage.Add(new ItemCount { Oid = item.oId, Count = num });
+
+        if (Run.DungeonCurrentRoomConsumableUsage.Find(used => used.Oid == item.oId) is { } inRoom)
+            inRoom.Num += num;
+        else
+            Run.DungeonCurrentRoomConsumableUsage.Add(new SubItem { Oid = item.oId, Num = num, ServerId = item.serverId });
+    }
+
+    private bool CanSpend(ItemSO item, int charges) =>
+        charges >= 1 && item.collapseNum >= charges && Items.Contains(item) && !IsReserved(item);
+
+    // Every effect that has run costs its charge, whatever fails afterwards.
+    private async Task ApplyAndSpendAsync(ItemSO item, int charges)
+    {
+        Task popup = PlayItemEffectPopupAsync(item, item.onUseEffect?.GetUseItemEffectPopup());
+        int applied = 0;
+        try
+        {
+            for (; applied < charges; applied++)
+                await (BindItemEffect(item)?.DoEffectAsync(ItemUseContext.Empty) ?? Task.CompletedTask);
+            await OnUseItemAction.InvokeTriggersSafely(item);
+            await OnInventoryItemUsed.InvokeTriggersSafely(item);
+            await popup;
+        }
+        finally
+        {
+            if (applied > 0)
+                await TakeChargesAsync(item, applied);
+        }
+    }
+
+    private Task TakeChargesAsync(ItemSO item, int charges) => item.reduceItemWithNum(charges) ? Task.CompletedTask : RemoveAsync(item);
+
+    private async Task RemoveAsync(ItemSO item)
+    {
+        int chargesLeft = item.collapseNum;
+        if (chargesLeft > 0)
+            await PlayItemEffectPopupAsync(item, BindItemEffect(item)?.GetRemoveItemEffectPopup());
+        if (IsDestroyed)
+            return;
+        item.TriggerRemoveEffect();
+        for (int charge = 0; charge < chargesLeft; charge++)
+            BindItemEffect(item)?.onRemoveEffect();
+        await OnItemAbandon.InvokeTriggersSafely(item);
+        Items.Remove(item);
+    }
+}
