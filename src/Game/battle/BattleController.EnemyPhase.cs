@@ -45,7 +45,7 @@ public sealed partial class BattleController
     {
         if (currentEnemy != null)
             await Guard.RunAsync(currentEnemy.WaitForHitPresentationsBeforeEnemyActionAsync);
-        await Time.After(PauseBeforeEnemyActionMs);
+        await Pace.After(PauseBeforeEnemyActionMs);
         if (currentEnemy != null && !IsRunOver)
             await currentEnemy.AfterSelectLogic();
     }

@@ -50,7 +50,7 @@ public sealed partial class BattleController
         if (isPaid)
         {
             await Guard.RunAsync(() => DropLootAsync(data, enemy.Object.Position, gains));
-            await Time.After(ExtraDropToDeathGapMs);
+            await Pace.After(ExtraDropToDeathGapMs);
         }
         gains?.Complete();
 

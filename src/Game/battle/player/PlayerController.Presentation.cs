@@ -6,7 +6,7 @@ public sealed partial class PlayerController
     private Task ShowBaseDamageAsync(float baseDamage) => BattleViews.OnScreenAsync(async screen =>
     {
         await screen.PlayBaseDamageAnimationAsync(baseDamage);
-        await Time.After((int)(damageSegmentGapSeconds * 1000));
+        await Pace.After((int)(damageSegmentGapSeconds * 1000));
     });
 
     private static async Task<DamageImpactTier> ShowFinalDamageAsync(int damage)
@@ -35,7 +35,7 @@ public sealed partial class PlayerController
         {
             if (CreateTrail(spell.UsesElementProjectiles ? TrailOf(color) : attackTrailPrefab, start) is { } trail)
                 flights.Add(trail.PlayAsync(start, end, spell.TrailColorIndex, 1));
-            await Time.After((int)(TrailGapMs / SettingsUIPanelCtrl.LoadSavedAnimSpeed()));
+            await Pace.After(TrailGapMs);
         }
         await Task.WhenAll(flights);
     }

@@ -162,7 +162,7 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
         Log.Info($"[PlayerController] 攻击未命中! 命中率: {accuracy}, 掷骰: {roll}");
         UiPresentTool.showStatementBanner("MISS!", 0.5f, 1.5f).Forget();
         await BattleController.Instance.DoDamageCalculationEnemy(0);
-        await Time.After(PauseAfterMissMs);
+        await Pace.After(PauseAfterMissMs);
     }
 
     /// <summary>An extra attack leaves the turn open, unless somebody fell.</summary>

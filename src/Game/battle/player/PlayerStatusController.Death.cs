@@ -52,7 +52,7 @@ public sealed partial class PlayerStatusController
         }
 
         await BattleViews.OnScreenAsync(screen => Task.WhenAny(screen.WaitForHealthBarAnimationComplete(), Time.After(LongestHealthBarWaitMs)));
-        await Time.After(PauseBeforeDeathHooksMs);
+        await Pace.After(PauseBeforeDeathHooksMs);
         isRaisingDeathHooks = true;
         await Guard.RunAsync(() => OnDeathActions.InvokeTriggers(true));
         isRaisingDeathHooks = false;

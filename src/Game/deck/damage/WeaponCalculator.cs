@@ -157,5 +157,5 @@ public sealed partial class WeaponCalculator : Component
 
     private void PlayBeatSfx() => PlayRisingClick(beatIndex++);
 
-    private static Task BeatDelay(int beatMs) => Time.After((int)(beatMs / WeaponManager.GetAnimSpeedMultiplier()));
+    private static Task BeatDelay(int beatMs) => Pace.After(beatMs);
 }

@@ -100,7 +100,7 @@ public sealed partial class MarkDeckService
         });
     }
 
-    private static Task FoldBeat(int milliseconds) => Time.After(MathF.Round(milliseconds / WeaponManager.GetAnimSpeedMultiplier()));
+    private static Task FoldBeat(int milliseconds) => Pace.After(milliseconds);
 
     private readonly record struct FoldEntry(SceneObject Mark, bool Breaks);
 }

@@ -24,7 +24,7 @@ public sealed class Enemy810035 : EnemyUniqueScriptBase
 
     public override async Task RegularPrepareAction()
     {
-        await Time.After(PauseBeforeChangeMs);
+        await Pace.After(PauseBeforeChangeMs);
         await ChangeState();
         await base.RegularPrepareAction();
     }

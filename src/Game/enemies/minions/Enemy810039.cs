@@ -32,7 +32,7 @@ public sealed class Enemy810039 : EnemyUniqueScriptBase
         {
             await enemy.Say("咚", blast);
             await base.OnExecute(enemy);
-            await Time.After(PauseBeforeDeathMs);
+            await Pace.After(PauseBeforeDeathMs);
             await enemy.Perish();
         }
     }

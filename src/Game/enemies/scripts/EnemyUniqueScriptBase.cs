@@ -48,10 +48,10 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
             await skill.OnPrepare(this);
             skill.StartCooldown();
         }
-        await Time.After(PauseAroundHandMs);
+        await Pace.After(PauseAroundHandMs);
         if (this != null && BattleController.InstanceOrNull is { } battle)
             await battle.GenerateMark();
-        await Time.After(PauseAroundHandMs);
+        await Pace.After(PauseAroundHandMs);
     }
 
     public override void UpdateSkillCooldowns()

@@ -41,7 +41,7 @@ public sealed partial class NormalEnemyController
             float absorbed = MathF.Min(left, child.healthPoints);
             if (ChildEnemys.Contains(child))
                 left -= absorbed - child.TakeDamage(absorbed, tier);
-            await Time.After(ChainBlinkGateMs);
+            await Pace.After(ChainBlinkGateMs);
         }
         ReportChildDamage(whole - left);
         if (left <= 0)
@@ -51,7 +51,7 @@ public sealed partial class NormalEnemyController
         }
         await flyToHop(hop, GetParentIconCenter());
         await ApplyParentDamage(left, tier);
-        await Time.After(ChainBlinkGateMs);
+        await Pace.After(ChainBlinkGateMs);
     }
 
     public Vector3 GetParentIconCenter() => EnemyEffect is { } view && view.spriteRenderer != null

@@ -39,7 +39,7 @@ public sealed partial class BattleEffectController
         NormalEnemyController? enemy = BattleController.InstanceOrNull is { } battle ? battle.currentEnemy : null;
         RunningEnemySlotUICtrl? view = enemy != null ? enemy.EnemyEffect : null;
         if (view == null)
-            return Time.After(UnseenArmorBreakMilliseconds);
+            return Pace.After(UnseenArmorBreakMilliseconds);
         StartRoutine(SimpleCoroutineCollection.SimpleShakeCoroutine(view.Object, duration: 0.25f, magnitude: 0.1f, frequency: 30));
         if (view.spriteRenderer != null)
             StartRoutine(FlashRed(view.spriteRenderer, view.defaultSpriteColor, interval: 0.08f));

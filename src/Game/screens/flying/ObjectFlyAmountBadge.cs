@@ -9,20 +9,24 @@ public sealed class ObjectFlyAmountBadge : Component
     private const float TextSize = 0.55f;
     private const float Distance = 0.58f;
 
-    private static readonly Color orange = "#FFA400";
+    public const string BadgeName = "AmountBadge";
+
+    public static readonly Color BadgeColor = "#FFA400";
 
     private SpriteRenderer icon = null!;
     private WorldText text = null!;
 
     private float IconWidth => icon.LocalBounds!.Value.Width;
 
-    /// <summary>An amount below 1 gets no badge.</summary>
+    /// <summary>An amount below 1 gets no badge; a second one takes the place of the first.</summary>
     public static void AttachTo(SpriteRenderer icon, int amount)
     {
         if (amount < 1)
             return;
+        if (icon.Object.GetInChildren<ObjectFlyAmountBadge>(includeInactive: true) is { } earlier)
+            earlier.Object.DestroyNow();
         Lettering oneUnitHigh = Lettering.Number.At(100).Outlined(9).Left;
-        WorldText text = icon.Object.At("AmountBadge").Print($"× {amount}", oneUnitHigh, icon.Order + SortingOrderOffset);
+        WorldText text = icon.Object.At(BadgeName).Print($"× {amount}", oneUnitHigh, icon.Order + SortingOrderOffset);
         text.Rect.Pivot = new Vector2(0, 0.5f);
         text.Object.Add<ObjectFlyAmountBadge>(badge => (badge.icon, badge.text) = (icon, text));
     }
@@ -34,6 +38,6 @@ public sealed class ObjectFlyAmountBadge : Component
         float turn = -icon.Object.LocalRotation;
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(turn));
         (Object.LocalPosition, Object.LocalRotation) = (Distance * IconWidth * new Vector3(cos, sin, 0), turn);
-        text.Color = orange.WithAlpha(icon.Color.A);
+        text.Color = BadgeColor.WithAlpha(icon.Color.A);
     }
 }

@@ -10,41 +10,40 @@ public sealed partial class ObjectFlyAnimator
 
     /// <summary>The copies stay where they land, unless the flight removes them.</summary>
     public Task TreasureBurstAnimationAsync(
-        Template template, int count, Vector3 centerPos, float spreadRadius = 2, ObjectFlyConfig? config = null)
-    {
-        List<Vector3> places = BurstPositions(centerPos, count, spreadRadius);
-        List<SceneObject> copies = places.ConvertAll(_ => template.Create());
-        return MultiObjectFlyAnimationAsync(copies, centerPos, places, config ?? ObjectFlyConfig.TreasureBurst, DropStagger);
-    }
+        Template template, int count, Vector3 centerPos, float spreadRadius = 2, ObjectFlyConfig? config = null) =>
+        SpawnAndFlyAnimationAsync(
+            template, count, centerPos, BurstPositions(centerPos, count, spreadRadius), config ?? ObjectFlyConfig.TreasureBurst, DropStagger);
 
     /// <summary>The copies lie for a moment, fly on to the target and are gone, however the flight ends.</summary>
-    public Task BurstThenCollectAnimationAsync(
+    public async Task BurstThenCollectAnimationAsync(
         Template template, int count, Vector3 burstCenterPos, Vector3 collectTargetPos, float spreadRadius = 2, float stayDuration = 1,
         ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null)
     {
-        return StartRoutine(BurstThenCollect()).Completion;
+        List<SceneObject> copies = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => template.Create())];
+        copies.ForEach(copy => copy.LocalScale = new Vector2(DropItemScale));
+        await BurstThenCollectExistingObjects(copies, burstCenterPos, collectTargetPos, spreadRadius, stayDuration, burstConfig, collectConfig);
+        copies.ForEach(copy => copy.Destroy());
+    }
+
+    public Task BurstThenCollectExistingObjects(
+        List<SceneObject> existingObjects, Vector3 burstCenterPos, Vector3 collectTargetPos, float spreadRadius = 2, float stayDuration = 1,
+        ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null)
+    {
+        return existingObjects.Count == 0 ? Task.CompletedTask : StartRoutine(BurstThenCollect()).Completion;
 
         IEnumerator BurstThenCollect()
         {
-            List<Vector3> places = BurstPositions(burstCenterPos, count, spreadRadius);
-            List<SceneObject> copies = places.ConvertAll(_ => template.Create());
-            copies.ForEach(copy => copy.LocalScale = new Vector2(DropItemScale));
-            try
-            {
-                yield return BurstAndLie(copies, burstCenterPos, places, burstConfig ?? ObjectFlyConfig.TreasureBurst, stayDuration);
-                yield return CollectFlyAnimationAsync(copies, collectTargetPos, collectConfig, DropStagger);
-            }
-            finally
-            {
-                copies.ForEach(copy => copy.Destroy());
-            }
+            List<Vector3> places = BurstPositions(burstCenterPos, existingObjects.Count, spreadRadius);
+            yield return BurstAndLie(existingObjects, burstCenterPos, places, burstConfig ?? ObjectFlyConfig.TreasureBurst, stayDuration);
+            yield return CollectFlyAnimationAsync(existingObjects, collectTargetPos, collectConfig, DropStagger);
         }
     }
 
     private IEnumerator BurstAndLie(List<SceneObject> drops, Vector3 start, List<Vector3> places, ObjectFlyConfig flight, float staySeconds)
     {
         yield return MultiObjectFlyAnimationAsync(drops, start, places, flight, DropStagger);
-        drops.ForEach(drop => drop.LocalRotation = 0);
+        foreach (SceneObject drop in drops.Where(drop => drop != null))
+            drop.LocalRotation = 0;
         yield return Wait.Seconds(staySeconds);
     }
 }

@@ -11,13 +11,22 @@ public sealed partial class ObjectFlyAnimator
     private const float DropSize = 4.2f;
     private const int DropOrder = 100;
 
+    /// <summary>A drop of no kind, from the enemy into the bag. A count below 1 is the usual one.</summary>
+    public Task PlayDropAnimation(int count = 0, Template? template = null, FlyRenderTier renderTier = FlyRenderTier.Gameplay) =>
+        PlayDropAnimationAt(SpawnPosition, count, template, renderTier);
+
+    public Task PlayDropAnimationAt(
+        Vector3 customSpawnPos, int count = 0, Template? template = null, FlyRenderTier renderTier = FlyRenderTier.Gameplay) =>
+        PlayDropAnimationWithConfigAsync(
+            plainDrop with { DropPrefab = template }, 0, customSpawnPos, overrideCount: count > 0 ? count : null, renderTier: renderTier);
+
     /// <summary>
     /// Answers with the middle of the burst or, for what goes into the bag and is not collected here, with the place where it lay.
     /// A currency that is announced, or that has a pending gain, flies to its counter; the gain is completed however the drop ends.
     /// </summary>
     /// <param name="displayAmount">Written beside the first icon.</param>
     public async Task<Vector3> PlayDropAnimationWithConfigAsync(
-        DropAnimationConfig config, int itemOid, Vector3? overrideSpawnPos = null, Vector3? overrideBurstPos = null,
+        DropAnimationConfig config, int itemOid = 0, Vector3? overrideSpawnPos = null, Vector3? overrideBurstPos = null,
         Vector3? overrideTargetPos = null, int? overrideCount = null, bool isConsumableToBag = false, int displayAmount = 0,
         Action<int>? onEachCollect = null, bool notifyCurrencyArrival = false, CurrencyGainPresentation currencyPresentation = default,
         FlyRenderTier renderTier = FlyRenderTier.Gameplay)
@@ -36,9 +45,12 @@ public sealed partial class ObjectFlyAnimator
 
         IEnumerator Drop()
         {
-            Sprite picture = Sprites.Find($"item/{itemOid}") ?? Sprites.Get(config.CustomSprite);
-            List<SceneObject> drops =
-                [.. places.Select((_, i) => CreateDrop(picture, config.DropScale, i == 0 ? displayAmount : 0, renderTier))];
+            if (config.AdditionalVFX is { } sparks)
+                ApplyRenderTier(ParticleEffect.PlayOnce(sparks, start).Object, renderTier);
+            List<SceneObject> drops = places.ConvertAll(_ => CreateDrop(config, itemOid));
+            drops.ForEach(drop => ApplyRenderTier(drop, renderTier));
+            if (drops is [var first, ..] && first.GetInChildren<SpriteRenderer>(includeInactive: true) is { } icon)
+                ObjectFlyAmountBadge.AttachTo(icon, displayAmount);
             try
             {
                 yield return BurstAndLie(drops, start, places, CreateBurstConfigOverride(config), config.StayDuration);
@@ -53,7 +65,7 @@ public sealed partial class ObjectFlyAnimator
 
         Vector3 Target() => isCounted && BattleViews.Screen is { } screen
             ? screen.GetCurrencyArrivalTargetPosition(itemOid)
-            : overrideTargetPos ?? CollectTargetPosition;
+            : overrideTargetPos ?? config.CollectTarget;
 
         void Arrive(int index)
         {
@@ -70,12 +82,24 @@ public sealed partial class ObjectFlyAnimator
         return flight;
     }
 
-    private static SceneObject CreateDrop(Sprite picture, float scale, int amount, FlyRenderTier tier)
+    /// <summary>An item shows its own picture, whatever the kind of drop.</summary>
+    private static SceneObject CreateDrop(DropAnimationConfig config, int itemOid)
     {
-        var drop = new SceneObject(DropName) { LocalScale = new Vector2(scale * DropSize / picture.Size.X) };
-        string layer = tier == FlyRenderTier.RewardFx ? CanvasOrder.HigherLayer : SortingLayers.Default;
-        drop.Add<SortingGroup>(group => (group.SortingLayer, group.Order) = (layer, DropOrder));
-        ObjectFlyAmountBadge.AttachTo(drop.Show(picture, 0), amount);
-        return drop;
+        Sprite? picture = itemOid > 0 ? Sprites.Find($"item/{itemOid}") : null;
+        if (picture is null && config.DropPrefab is { } template)
+        {
+            SceneObject copy = template.Create();
+            copy.LocalScale = new Vector2(config.DropScale);
+            return copy;
+        }
+        picture ??= Sprites.Get(config.CustomSprite);
+        return new SceneObject(DropName) { LocalScale = new Vector2(config.DropScale * DropSize / picture.Size.X) }.Show(picture, 0).Object;
+    }
+
+    private static void ApplyRenderTier(SceneObject root, FlyRenderTier tier)
+    {
+        SortingGroup group = root.GetOrAdd<SortingGroup>();
+        group.SortingLayer = tier == FlyRenderTier.RewardFx ? CanvasOrder.HigherLayer : SortingLayers.Default;
+        group.Order = DropOrder;
     }
 }

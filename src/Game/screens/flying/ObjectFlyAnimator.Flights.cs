@@ -27,7 +27,7 @@ public sealed partial class ObjectFlyAnimator
         IReadOnlyList<SceneObject> flyObjects, Vector3 startPos, IReadOnlyList<Vector3> endPositions,
         ObjectFlyConfig? config = null, float staggerDelay = 0)
     {
-        foreach (SceneObject one in flyObjects)
+        foreach (SceneObject one in flyObjects.Where(one => one != null))
             one.Position = startPos;
         return Task.WhenAll(flyObjects.Take(endPositions.Count)
             .Select((one, i) => Launch(one, startPos, endPositions[i], config ?? ObjectFlyConfig.Default, staggerDelay * i, null)));
@@ -37,8 +37,18 @@ public sealed partial class ObjectFlyAnimator
     public Task CollectFlyAnimationAsync(
         IReadOnlyList<SceneObject> flyObjects, Vector3 endPos, ObjectFlyConfig? config = null, float staggerDelay = 0.05f,
         Action<int>? onEachComplete = null) =>
-        Task.WhenAll(flyObjects.Select((one, i) =>
-            Launch(one, one.Position, endPos, config ?? ObjectFlyConfig.Steal, staggerDelay * i, () => onEachComplete?.Invoke(i))));
+        Task.WhenAll(flyObjects.Select((one, i) => one == null
+            ? Task.CompletedTask
+            : Launch(one, one.Position, endPos, config ?? ObjectFlyConfig.Steal, staggerDelay * i, () => onEachComplete?.Invoke(i))));
+
+    /// <summary>The copies stay where they land, unless the flight removes them.</summary>
+    public Task SpawnAndFlyAnimationAsync(
+        Template template, int count, Vector3 startPos, IReadOnlyList<Vector3> endPositions,
+        ObjectFlyConfig? config = null, float staggerDelay = 0.1f)
+    {
+        List<SceneObject> copies = [.. endPositions.Take(count).Select(_ => template.Create())];
+        return MultiObjectFlyAnimationAsync(copies, startPos, endPositions, config ?? ObjectFlyConfig.ItemDrop, staggerDelay);
+    }
 
     private Task Launch(SceneObject flyer, Vector3 start, Vector3 end, ObjectFlyConfig config, float stagger, Action? onArrival) =>
         flyer == null ? Task.CompletedTask : StartRoutine(Fly(flyer, start, end, config, config.startDelay + stagger, onArrival)).Completion;

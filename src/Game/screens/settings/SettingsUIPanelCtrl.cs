@@ -1,8 +1,7 @@
 namespace Game;
 
 /// <summary>The player's settings.</summary>
-public sealed class SettingsUIPanelCtrl : Component
+public sealed partial class SettingsUIPanelCtrl : BasePanel
 {
-    // TODO: the screen, and with it the speeds that may be chosen.
-    public static float LoadSavedAnimSpeed() => 1;
+    // TODO: the screen.
 }

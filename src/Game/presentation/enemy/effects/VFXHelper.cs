@@ -81,7 +81,7 @@ public static class VFXHelper
 
     private static float RoundOf(ParticleEffect effect) => effect.Preset.Delay + effect.Preset.Duration;
 
-    private static Task After(float seconds) => Time.After((int)(seconds * 1000));
+    private static Task After(float seconds) => Pace.After((int)(seconds * 1000));
 
     private static ParticleEffect CopyAt(ParticleEffect template, Vector3 position)
     {

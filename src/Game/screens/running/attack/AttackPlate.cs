@@ -123,7 +123,7 @@ public sealed class AttackPlate : Component
             AudioManager.PlaySfxWithPitch("UI_Popup", pitch, PopVolume);
             label.Text = Highlighted(number);
             label.PlayTextPowerPop(peakScale: MergePeakScale + extraSeconds);
-            return Time.After((int)((extraSeconds + FinalizeHoldBase) * 1000 / SettingsUIPanelCtrl.LoadSavedAnimSpeed()));
+            return Pace.After((extraSeconds + FinalizeHoldBase) * 1000);
         }
     }
 

@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>The pauses of a presentation, as short as the player's animation speed makes them.</summary>
+public static class Pace
+{
+    /// <summary>Ends even while play is halted. What runs on scaled time follows the speed by itself.</summary>
+    public static Task After(double milliseconds) => Time.After(milliseconds / SettingsUIPanelCtrl.LoadSavedAnimSpeed());
+}
