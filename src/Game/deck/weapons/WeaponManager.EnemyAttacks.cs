@@ -5,7 +5,7 @@ public sealed partial class WeaponManager
 {
     private const float DamageFeedbackSeconds = 1.5f;
 
-    public static float GetAnimSpeedMultiplier() => MathF.Max(SettingsUIPanelCtrl.LoadSavedAnimSpeed(), 0.01f);
+    public static float GetAnimSpeedMultiplier() => SettingsUIPanelCtrl.LoadSavedAnimSpeed();
 
     /// <summary>Replaces the attacks on the slot.</summary>
     public void SetSlotAttack(int slotIndex, SlotAttackInfo? attackInfo) => Aim(slotIndex, slot => slot.SetAttack(attackInfo));
@@ -137,5 +137,5 @@ public sealed partial class WeaponManager
     private List<int> IndicesWhere(Func<WeaponSlot, bool> holds) =>
         [.. Views.Where(view => view.bindSlot is { } slot && holds(slot)).Select(view => view.slotIndex)];
 
-    private static Task Pause(float seconds) => Time.After(MathF.Max(1, MathF.Round(seconds / GetAnimSpeedMultiplier() * 1000)));
+    private static Task Pause(float seconds) => Pace.After(MathF.Max(1, MathF.Round(seconds * 1000)));
 }

@@ -23,7 +23,7 @@ public sealed partial class RunningPanelNewCtrl
     {
         AttackPlate.Announce(attackPlate.attackMultiplierText);
         await Hold(damageTextDisplay.ShowFinalDamage(finalDamage));
-        await Hold(FinalDamageHoldSeconds);
+        await Pace.After(FinalDamageHoldSeconds * 1000);
         damageTextDisplay.ClearDamage();
     }
 
