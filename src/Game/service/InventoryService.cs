@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>Between the records of what is owned and the definitions of the items.</summary>
 public static class InventoryService
 {
-    // TODO: reading and using the town's inventory.
-
     /// <summary>A copy of an item's definition, held in the given way; null, with an error in the log, for an unknown item.</summary>
     public static ItemSO? ParseToItemSO(
         int oid, bool useable, int count, bool isEquipped = false, long serverId = 0, int itemLevel = 0, int maxLevel = 0,

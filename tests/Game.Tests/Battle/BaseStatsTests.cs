@@ -8,8 +8,7 @@ public sealed class BaseStatsTests
         using var game = new TestGame();
         PlayerStatusController player = new SceneObject().Add<PlayerStatusController>();
         PlayerStatusManager stats = new SceneObject().Add<PlayerStatusManager>();
-        InventoryManager inventory = new SceneObject().Add<InventoryManager>();
-        ServiceLocator.RegisterService(inventory);
+        InventoryManager inventory = InventoryManager.Ensure();
         inventory.equipements[default] = new EquipementSO
         {
             oId = 7,

@@ -34,6 +34,7 @@ public static partial class DataMgr
             StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
         SpiritCollecService.CustomUnlockEvaluator = spirit => AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(spirit.oid);
         AchievementTrigger.Init();
+        InventoryManager.Ensure();
         GrantInitialSecretGemIfNeeded();
         UserItemService.SyncOwnedItemsToCatalog();
     }

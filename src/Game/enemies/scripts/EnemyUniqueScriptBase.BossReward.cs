@@ -7,7 +7,7 @@ public partial class EnemyUniqueScriptBase
     public async Task GrantBossDefeatRewardAsync()
     {
         if (ServiceLocator.GetService<InventoryManager>() is not { } inventory
-            || !await inventory.ObtainItemAsync(BossGemRewardOid, BossGemRewardCount))
+            || !inventory.ObtainItem(BossGemRewardOid, BossGemRewardCount))
             return;
         try
         {

@@ -5,7 +5,6 @@ public static class PlayerStatusLocalService
 {
     private const int GainPerLevel = 2;
 
-    // TODO: the warriors' choice adds to attack, hit points and multiplier once the town has it.
     public static Task<PlayerStatusModel> QueryPlayerStatus()
     {
         var stored = UserStatusDataApi.TryGet();
@@ -14,9 +13,9 @@ public static class PlayerStatusLocalService
         {
             moveSpeed = stored.moveSpeed,
             attackSpeed = stored.attackSpeed,
-            attackPower = stored.attackPower + gain,
-            attackMultiplier = stored.attackMultiplier,
-            maxHealthPoints = stored.maxHealthPoints + gain,
+            attackPower = stored.attackPower + gain + WarriorsChoiceManager.StatOf(EquipmentType.Weapon),
+            attackMultiplier = (WarriorsChoiceManager.StatOf(EquipmentType.Gauntlets) + 1) * stored.attackMultiplier,
+            maxHealthPoints = stored.maxHealthPoints + gain + WarriorsChoiceManager.StatOf(EquipmentType.Chestplate),
             defense = stored.defense + gain,
             equipementIds = [.. InventoryManager.HeldEquipment.Select(piece => new equipVar(piece.oId, piece.serverId))],
         });

@@ -3,5 +3,9 @@ namespace Game;
 /// <summary>What a run has brought in.</summary>
 public sealed class SettleResult
 {
-    // TODO: filled once a run brings rewards home.
+    public const int EndOfRun = 3;
+
+    public int type;
+    public SettlementTriggerType settleType;
+    public List<Item> obtainedItems = [];
 }

@@ -1,41 +1,66 @@
 namespace Game;
 
-public sealed class RecipeRuntimeState
+public sealed record RecipeStatus(RecipeStaticData StaticData, RecipeRuntimeState RuntimeState);
+
+/// <summary>The workshop, whose recipes switch on rules of the run and houses of the town.</summary>
+public sealed partial class AlchemyWorkshopManager : GameManagerBase<AlchemyWorkshopManager>
 {
-    public bool IsUnlocked;
-    public bool IsCompleted;
-    public int CraftCount;
-}
+    private static IEnumerable<RecipeStaticData> Recipes => TownTables.Current.Recipes.Values;
 
-/// <summary>The workshop whose recipes unlock rules of the run.</summary>
-public sealed class AlchemyWorkshopManager : GameManagerBase<AlchemyWorkshopManager>
-{
-    // TODO: crafting comes with the town.
-    public static string GetUnlockKey(string id) => $"AlchemyWorkshop_{id}_Unlocked";
+    public List<RecipeStatus> GetAllStatuses() => [.. Recipes.Select(recipe => new RecipeStatus(recipe, StateOf(recipe)))];
 
-    public static string GetCompletedKey(string id) => $"AlchemyWorkshop_{id}_Completed";
+    public RecipeStatus? GetStatus(string id) => GetStaticData(id) is { } recipe ? new RecipeStatus(recipe, StateOf(recipe)) : null;
 
-    public static string GetCraftCountKey(string id) => $"AlchemyWorkshop_{id}_CraftCount";
-
-    public static bool IsCompleted(string id) => IsTrue(Stored(GetCompletedKey(id)));
-
-    /// <summary>Null when the save knows nothing of the recipe.</summary>
-    public static RecipeRuntimeState? GetRuntimeStateFromStorage(string id)
+    /// <returns>False, with nothing taken, for a recipe that is locked, done or too dear.</returns>
+    public bool TryCraft(string id)
     {
-        (string unlocked, string completed, string crafts) =
-            (Stored(GetUnlockKey(id)), Stored(GetCompletedKey(id)), Stored(GetCraftCountKey(id)));
-        return unlocked + completed + crafts == ""
-            ? null
-            : new RecipeRuntimeState
-            {
-                IsUnlocked = IsTrue(unlocked), IsCompleted = IsTrue(completed), CraftCount = int.TryParse(crafts, out int count) ? count : 0,
-            };
+        if (GetStatus(id) is not var (recipe, state) || !state.IsUnlocked || state.IsCompleted && !recipe.Repeatable)
+            return false;
+        if (!InventoryManager.Ensure().TryPay(recipe.Costs, recipe.ProductOid))
+            return false;
+        RecordCraft(recipe);
+        CheckUnlockConditions();
+        AchievementTrigger.OnAlchemyCrafted();
+        return true;
     }
 
-    private static string Stored(string key) => CommonMapDataApi.GetString(key, "");
+    public void CheckUnlockConditions()
+    {
+        foreach ((RecipeStaticData recipe, RecipeRuntimeState state) in GetAllStatuses())
+        {
+            if (state.IsUnlocked || recipe is not { StartUnlocked: false, UnlockConditions.AreMet: true })
+                continue;
+            state.IsUnlocked = true;
+            Log.Info($"[AlchemyWorkshop] Recipe {recipe.Id} ({recipe.Name}) auto-unlocked!");
+        }
+    }
 
-    private static bool IsTrue(string text) => bool.TryParse(text, out bool value) && value;
+    public bool Unlock(string id)
+    {
+        if (GetRuntimeState(id) is not { } state)
+            return false;
+        state.IsUnlocked = true;
+        return true;
+    }
 
-    // TODO: looks for the recipe that wakes the spirit, once the workshop stands.
-    public static bool IsSpiritUnlockRecipeCompleted(long spiritOid) => false;
+    public void PreloadRecipeIcons()
+    {
+        foreach (RecipeStaticData recipe in Recipes.Where(recipe => recipe.IconKey != "" && StateOf(recipe).IsUnlocked))
+            AddressableSpriteLoader.Instance.Preload(recipe.IconKey);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        if (!Recipes.Any())
+            Log.Warning("AlchemyWorkshopManager: no alchemyWorkshop config found in StaticJsonEntry.");
+    }
+
+    private static void RecordCraft(RecipeStaticData recipe)
+    {
+        if (recipe.Repeatable)
+            StateOf(recipe).CraftCount++;
+        else
+            StateOf(recipe).IsCompleted = true;
+    }
 }

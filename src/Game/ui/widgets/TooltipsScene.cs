@@ -9,8 +9,7 @@ public sealed class TooltipsScene : ScreenScene
     {
         StartUp.LoadAll();
         ShowDesk();
-        var inventory = new SceneObject("Inventory").Add<InventoryManager>();
-        ServiceLocator.RegisterServiceReplace(inventory);
+        InventoryManager inventory = InventoryManager.Ensure();
 
         foreach (CurrencyKind kind in Enum.GetValues<CurrencyKind>())
         {

@@ -31,6 +31,13 @@ public static class UserItemService
         return new Change(owned.oid, 1, ItemNumOperType.SUB, id);
     })]);
 
+    /// <summary>Takes and gives in one request. Of an item that does not stack, each unit given is an entry of its own.</summary>
+    public static void Exchange(IEnumerable<SubItem> taken, IEnumerable<KeyValuePair<int, long>> given) => Apply(
+    [
+        .. taken.Select(item => new Change(item.Oid, item.Num, ItemNumOperType.SUB, item.ServerId)),
+        .. given.SelectMany(item => AdditionsOf(item.Key, item.Value)),
+    ]);
+
     public static void SyncOwnedItemsToCatalog()
     {
         foreach (int oid in UserItemDataApi.GetUserItemList().Where(item => item.quantity > 0).Select(item => item.oid).Distinct().ToArray())
@@ -52,6 +59,11 @@ public static class UserItemService
             Log.Warning($"[UserItemService] Catalog sync failed for item {oid}: {failure}");
         }
     }
+
+    private static IEnumerable<Change> AdditionsOf(int oid, long amount) =>
+        amount > 1 && DataMgr.StaticItem.TryGet(oid, out StaticItemDO? kind) && !kind.stackable
+            ? Enumerable.Repeat(new Change(oid, 1, ItemNumOperType.ADD), checked((int)amount))
+            : [new Change(oid, amount, ItemNumOperType.ADD)];
 
     private static long Apply(Change[] changes)
     {

@@ -30,6 +30,19 @@ public abstract class CommonMapDataApi : SaveStore<CommonMapData>
             Map[key] = value;
     }
 
+    /// <summary>A stored text that is no flag reads as false.</summary>
+    public static bool GetFlag(string key, bool whenMissing = false) =>
+        HasKey(key) ? bool.TryParse(GetString(key), out bool flag) && flag : whenMissing;
+
+    public static int GetNumber(string key) => int.TryParse(GetString(key), out int number) ? number : 0;
+
+    /// <summary>Sets the value's text and has it written with the next autosave.</summary>
+    public static void Store<T>(string key, T value)
+    {
+        SetString(key, $"{value}");
+        SaveDelay();
+    }
+
     public static bool CheckDataForWrite(string key)
     {
         if (!IsDataReady)

@@ -42,9 +42,10 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         }
         else
         {
-            // TODO: the crystals of the warriors' choice and the spirits' stats are added here, once the town has them.
             Run.GameSaveData.IsNewGame = false;
             GameInfoManager.Instance.ResetTempRoomMarkEntities();
+            await ApplyWarriorsChoiceStartEffectsAsync();
+            await SpiritManager.Instance.ApplySelectedSpiritsOnEntry();
         }
         addEquippedBuff();
     }
@@ -60,6 +61,8 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
 
     private async Task SetUpAsync(bool isRestored)
     {
+        // A run that is written with half of what it starts with would be restored without the rest.
+        using IDisposable? unwritten = isRestored ? null : GameSaveData.SuppressAutoCheckpoints();
         screen.ApplySharedLoadingBackground();
         await PreparePlayerAsync(isRestored);
         BattleViews.OnScreen(running => running.ShowAllNumbers());
@@ -77,7 +80,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             HideLoadingCanvasAndReleaseReferences();
         MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
         RegisterSpiritEffects();
-        // TODO: the magic scents apply their effects here, once there are scents.
+        await RegisterMagicScentEffects(isRestored);
         await GameManager.Instance.RunStartActionsAsync();
     }
 
@@ -105,6 +108,18 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         RoomType kind = GameInfoManager.Instance.getCurrentRoomInfo().RoomType;
         BackgroundType ground = BattleEffectController.GetInitialRoomBackgroundType(kind);
         await presenter.backgroundManager.ChangeLocationAsync(Run.CurrentGameData.CurrentLocation, kind == RoomType.BOSS, ground);
+    }
+
+    private static async Task ApplyWarriorsChoiceStartEffectsAsync()
+    {
+        if ((int)MathF.Round(WarriorsChoiceManager.StatOf(EquipmentType.Pants)) is > 0 and var crystals)
+            await CrystalGainPresenter.GainNormalWithoutAnimationAsync(crystals, CrystalGainSourceKind.Item);
+    }
+
+    private static Task RegisterMagicScentEffects(bool isRestored)
+    {
+        List<MagicScentData> scents = MagicScentManager.Instance.GetCurrentRunSelectedScentDatas();
+        return isRestored ? MagicScentEffectRegistry.ApplyRestoreSafeOnEntry(scents) : MagicScentEffectRegistry.ApplyAllOnEntry(scents);
     }
 
     private static void RegisterSpiritEffects()
