@@ -128,7 +128,9 @@ internal sealed record Arguments
         string[] sides = value.Split('x');
         if (sides.Length != 2)
             throw new FormatException($"{option} takes a size such as 600x1335, not \"{value}\".");
-        return ((int)Number(option, sides[0], Largest), (int)Number(option, sides[1], Largest));
+        int width = (int)Number(option, sides[0], Largest);
+        int height = (int)Number(option, sides[1], Largest);
+        return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{option} takes no side of 0 pixels.");
     }
 
     private static ulong Number(string option, string value, ulong largest) =>

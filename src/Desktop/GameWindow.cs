@@ -45,6 +45,10 @@ internal sealed unsafe class GameWindow : IDisposable
 
     public WindowScreen Screen { get; }
 
+    /// <summary>Shows the system's own message box and waits for its button; a player has no console to read.</summary>
+    public static void Tell(string title, string text) =>
+        SDL_ShowSimpleMessageBox(SDL_MessageBoxFlags.SDL_MESSAGEBOX_INFORMATION, title, text, null);
+
     /// <summary>Plays until the window is closed or the condition holds.</summary>
     public void Run(App app, Func<bool> isOver, Action beforeFrame)
     {

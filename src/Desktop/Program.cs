@@ -29,8 +29,7 @@ internal static class Program
         }
         catch (FormatException mistake)
         {
-            Console.Error.WriteLine(mistake.Message);
-            Console.Error.WriteLine(Arguments.Help);
+            Console.Error.WriteLine($"{mistake.Message} --help lists the options.");
             return WrongUse;
         }
         catch (PlatformNotSupportedException obstacle)
@@ -46,7 +45,19 @@ internal static class Program
             return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
         var options = new AppOptions { DataFolder = arguments.Data ?? (arguments.IsHeadless ? "" : PlayersDataFolder), Seed = arguments.Seed };
         options = GameSetup.Complete(options);
-        return arguments.IsHeadless ? PlayHeadless(options, arguments) : PlayInWindow(options, arguments);
+        if (!DataFolder.TryLock(options.DataFolder, out IDisposable? folderLock))
+            return RefuseSecondStart(options.DataFolder, isPlayer: arguments is { Data: null, Frames: null });
+        using (folderLock)
+            return arguments.IsHeadless ? PlayHeadless(options, arguments) : PlayInWindow(options, arguments);
+    }
+
+    // Two games on one folder would each write their own progress over the other's.
+    private static bool RefuseSecondStart(string folder, bool isPlayer)
+    {
+        Console.Error.WriteLine($"The game is already running on \"{folder}\".");
+        if (isPlayer)
+            GameWindow.Tell(GameSetup.Title, "游戏已经在运行了。");
+        return false;
     }
 
     private static bool PlayHeadless(AppOptions options, Arguments arguments)

@@ -87,7 +87,14 @@ internal sealed class Session
     private void Save(string file)
     {
         using SKImage picture = app.Screen.TakePicture();
-        picture.SavePng(file);
+        try
+        {
+            picture.SavePng(file);
+        }
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure) || failure is ArgumentException)
+        {
+            Log.Error($"[Session] The picture \"{file}\" can't be written: {failure.Message}");
+        }
         if (picture.IsBlank())
             Log.Error($"[Session] The picture \"{file}\" is blank");
     }

@@ -37,6 +37,9 @@ public sealed class Pointer
     /// <summary>True in the frame in which it was released.</summary>
     public bool WentUp { get; private set; }
 
+    /// <summary>The last press was taken away by the system, as when the window lost the focus: it is no click.</summary>
+    public bool WasCancelled { get; private set; }
+
     public void Report(PointerChange change) => changes.Enqueue(change);
 
     internal void BeginFrame() => WentDown = WentUp = false;
@@ -67,6 +70,8 @@ public sealed class Pointer
         Position = change.Position;
         WentDown |= isPress;
         WentUp |= isRelease;
+        if (isPress || isRelease)
+            WasCancelled = change.Action == PointerAction.Cancel;
         IsDown = IsDown && !isRelease || isPress;
         return true;
     }

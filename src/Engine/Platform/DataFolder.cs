@@ -1,13 +1,19 @@
+using System.Collections.Concurrent;
+
 namespace Engine;
 
 /// <summary>The folder in which the game keeps what must last: saves, preferences, logs.</summary>
 public sealed class DataFolder : IDisposable
 {
     private const string BackupEnding = ".bak";
+    private const string LockName = ".lock";
+
+    private static readonly TimeSpan pauseBetweenTries = TimeSpan.FromMilliseconds(50);
 
     private readonly bool isTemporary;
+    private readonly ConcurrentDictionary<string, bool> unread = new();
 
-    /// <summary>Takes the wished folder, or a temporary one if there is no wish or nothing can be written there.</summary>
+    /// <summary>Takes the wished folder. Without a wish it is a temporary one; where nothing can be written, a temporary copy.</summary>
     internal DataFolder(string wished)
     {
         Path = wished;
@@ -15,14 +21,43 @@ public sealed class DataFolder : IDisposable
             return;
         isTemporary = true;
         Path = Directory.CreateTempSubdirectory("game-").FullName;
-        if (wished != "")
-            Log.Error($"[DataFolder] \"{wished}\" can't be written: what is played now is lost at the end");
+        if (wished == "")
+            return;
+        LosesData = true;
+        Log.Error($"[DataFolder] \"{wished}\" can't be written: what is played now is lost at the end");
+        CopyFilesFrom(wished);
     }
 
     public string Path { get; }
 
-    /// <summary>The full path of a file in the folder.</summary>
-    public string PathOf(string file) => System.IO.Path.Combine(Path, file);
+    /// <summary>Something that should have been kept was not, or will not be.</summary>
+    public bool LosesData { get; private set; }
+
+    /// <summary>How long a read waits for another program, such as a backup or a virus scanner, to let go of a file.</summary>
+    public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
+
+    /// <summary>Keeps other processes out of a folder until the lock is disposed or this process ends, in whichever way.</summary>
+    /// <param name="held">Absent for a folder that can't be written: nobody can undo anything there.</param>
+    /// <returns>False when another process holds the folder.</returns>
+    public static bool TryLock(string folder, out IDisposable? held)
+    {
+        held = null;
+        if (folder == "" || !CanWrite(folder))
+            return true;
+        string file = System.IO.Path.Combine(folder, LockName);
+        try
+        {
+            held = new FileStream(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None);
+            return true;
+        }
+        catch (Exception failure) when (IsFileTrouble(failure))
+        {
+            return failure is UnauthorizedAccessException || !File.Exists(file);
+        }
+    }
+
+    /// <summary>The system refused or failed to work on a file.</summary>
+    public static bool IsFileTrouble(Exception failure) => failure is IOException or UnauthorizedAccessException;
 
     /// <summary>
     /// Puts new contents in place of a file as one step: whatever happens, the old or the new file stands there whole.
@@ -42,6 +77,51 @@ public sealed class DataFolder : IDisposable
             File.Move(next, path, overwrite: true);
     }
 
+    /// <summary>The full path of a file in the folder.</summary>
+    public string PathOf(string file) => System.IO.Path.Combine(Path, file);
+
+    /// <summary>What a file holds; null when it can't be opened. <see cref="Write"/> then spares it, since it may well be sound.</summary>
+    public byte[]? Read(string path)
+    {
+        for (TimeSpan waited = TimeSpan.Zero; ; waited += pauseBetweenTries)
+        {
+            try
+            {
+                return File.ReadAllBytes(path);
+            }
+            catch (IOException) when (waited < Patience && File.Exists(path))
+            {
+                Thread.Sleep(pauseBetweenTries);
+            }
+            catch (Exception failure) when (IsFileTrouble(failure))
+            {
+                Log.Error($"[DataFolder] \"{path}\" can't be opened and is left as it is: {failure.Message}");
+                unread[path] = LosesData = true;
+                return null;
+            }
+        }
+    }
+
+    /// <summary>For a file that could not be opened once, when the game has since taken up what it holds.</summary>
+    public void AllowWriting(string path) => unread.TryRemove(path, out _);
+
+    /// <summary>Replaces a file, unless it could not be read. A failure is remembered in <see cref="LosesData"/> and thrown on.</summary>
+    public void Write(string path, ReadOnlySpan<byte> contents, bool keepBackup = false)
+    {
+        try
+        {
+            if (unread.ContainsKey(path))
+                throw new IOException($"\"{path}\" was never read, so it is not overwritten.");
+            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
+            Replace(path, contents, keepBackup);
+        }
+        catch (Exception failure) when (IsFileTrouble(failure))
+        {
+            LosesData = true;
+            throw;
+        }
+    }
+
     public void Dispose()
     {
         if (isTemporary && Directory.Exists(Path))
@@ -58,9 +138,25 @@ public sealed class DataFolder : IDisposable
             File.Delete(probe);
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or ArgumentException or NotSupportedException)
+        catch (Exception failure) when (IsFileTrouble(failure) || failure is ArgumentException or NotSupportedException)
         {
             return false;
+        }
+    }
+
+    private void CopyFilesFrom(string folder)
+    {
+        try
+        {
+            foreach (string file in Directory.Exists(folder) ? Directory.GetFiles(folder) : [])
+            {
+                if (Read(file) is { } contents)
+                    File.WriteAllBytes(PathOf(System.IO.Path.GetFileName(file)), contents);
+            }
+        }
+        catch (Exception failure) when (IsFileTrouble(failure))
+        {
+            Log.Error($"[DataFolder] What \"{folder}\" holds can't be read", failure);
         }
     }
 }

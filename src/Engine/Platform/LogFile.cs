@@ -1,43 +1,60 @@
 using System.Globalization;
+using System.Text;
 
 namespace Engine;
 
-/// <summary>Writes the log of a game into its data folder; the log of the run before is kept beside it.</summary>
+/// <summary>Writes the log of a game into its data folder; the log of the run before is kept beside it. It never throws.</summary>
 public sealed class LogFile : IDisposable
 {
     private readonly Log log;
-    private readonly StreamWriter? writer;
+    private readonly Stream? stream;
     private readonly Lock gate = new();
 
-    public LogFile(App app)
+    public LogFile(App app) : this(app.Log, Open(app))
     {
-        log = app.Log;
-        Path = app.Data.PathOf("log.txt");
-        try
-        {
-            if (File.Exists(Path))
-                File.Move(Path, app.Data.PathOf("log-before.txt"), overwrite: true);
-            writer = new StreamWriter(Path) { AutoFlush = true };
-        }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
-        {
-            log.Add(new LogEntry(LogLevel.Warning, $"[LogFile] There will be no log file: {failure.Message}"));
-        }
-        log.Written += Write;
     }
 
-    public string Path { get; }
+    internal LogFile(Log log, Stream? stream)
+    {
+        this.log = log;
+        this.stream = stream;
+        log.Written += Write;
+    }
 
     public void Dispose()
     {
         log.Written -= Write;
-        writer?.Dispose();
+        stream?.Dispose();
+    }
+
+    // Without a buffer, so that a crash loses no line and closing has nothing left to write.
+    private static FileStream? Open(App app)
+    {
+        string path = app.Data.PathOf("log.txt");
+        try
+        {
+            if (File.Exists(path))
+                File.Move(path, app.Data.PathOf("log-before.txt"), overwrite: true);
+            return new FileStream(path, FileMode.Create, FileAccess.Write, FileShare.Read, bufferSize: 0);
+        }
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
+        {
+            app.Log.Add(new LogEntry(LogLevel.Warning, $"[LogFile] There will be no log file: {failure.Message}"));
+            return null;
+        }
     }
 
     private void Write(LogEntry entry)
     {
         string time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
-        lock (gate)
-            writer?.WriteLine($"{time} {entry.Level,-7} {entry.Text}");
+        try
+        {
+            lock (gate)
+                stream?.Write(Encoding.UTF8.GetBytes($"{time} {entry.Level,-7} {entry.Text}{Environment.NewLine}"));
+        }
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure) || failure is ObjectDisposedException or ArgumentException)
+        {
+            // The line is lost: there is nowhere left to complain, and the disk may have room again for the next.
+        }
     }
 }

@@ -1,3 +1,4 @@
+using System.Text;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -41,6 +42,8 @@ public static class Preferences
         private static readonly JsonSerializerOptions readable =
             new() { WriteIndented = true, Encoder = JavaScriptEncoder.UnsafeRelaxedJsonEscaping };
 
+        private static readonly UTF8Encoding strict = new(encoderShouldEmitUTF8Identifier: false, throwOnInvalidBytes: true);
+
         private readonly string file = App.Current.Data.PathOf("preferences.json");
         private bool isChanged;
 
@@ -66,10 +69,10 @@ public static class Preferences
                 return;
             try
             {
-                DataFolder.Replace(file, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
+                App.Current.Data.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
                 isChanged = false;
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+            catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
             {
                 Log.Error("[Preferences] The settings could not be written", failure);
             }
@@ -79,14 +82,24 @@ public static class Preferences
         {
             try
             {
-                if (File.Exists(file) && JsonNode.Parse(File.ReadAllBytes(file)) is JsonObject values)
+                if (File.Exists(file) && App.Current.Data.Read(file) is { } contents && Parse(contents) is JsonObject values)
                     return values;
             }
-            catch (Exception failure) when (failure is IOException or UnauthorizedAccessException or JsonException)
+            catch (Exception failure) when (failure is JsonException or ArgumentException or InvalidOperationException)
             {
                 Log.Error("[Preferences] The settings could not be read; they start afresh", failure);
             }
             return [];
+        }
+
+        // Nodes are decoded only when they are first asked for. Writing them out once finds every fault now.
+        private static JsonNode? Parse(ReadOnlySpan<byte> contents)
+        {
+            ReadOnlySpan<byte> byteOrderMark = Encoding.UTF8.Preamble;
+            string text = strict.GetString(contents.StartsWith(byteOrderMark) ? contents[byteOrderMark.Length..] : contents);
+            JsonNode? root = JsonNode.Parse(text, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false });
+            root?.ToJsonString();
+            return root;
         }
     }
 }

@@ -42,7 +42,7 @@ public static class BattleArena
     public static async Task RestoreUnseenAsync(Action? beforeFight = null)
     {
         GameLoadManager.EnsureRunModel();
-        await GameLoadManager.restoreGame();
+        await GameInfoManager.Instance.RestoreGameData();
         await App.Current.Scenes.Load(nameof(BattleArena), DungeonScenes.AddRules);
         beforeFight?.Invoke();
         await StartUnseenAsync(isRestored: true);

@@ -27,7 +27,6 @@ public static class SampleRun
     {
         GameInfoManager manager = SignIn(userId);
         GamePlayInfo run = GamePlayInfo.Current;
-        run.CurrentGameData.CurrentLocation = GameInfoManager.LocationOfRoom(run.GameSaveData.RoomIndex);
         Finish(manager.RestoreGameData());
         manager.RestoreBuff();
         GameInfoManager.CompleteDungeonRunRestore();

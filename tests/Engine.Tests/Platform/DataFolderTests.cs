@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Engine.Tests.Platform;
 
 public sealed class DataFolderTests : IDisposable
@@ -29,10 +31,14 @@ public sealed class DataFolderTests : IDisposable
         }
     }
 
-    [Fact]
-    public void Broken_preferences_are_reported_and_start_afresh()
+    [Theory]
+    [InlineData("{ \"level\": ")]
+    [InlineData("{ \"level\": 5, \"level\": 6 }")]
+    [InlineData("{ \"level\": 5, \"name\": \"\u00FF\" }")]
+    [InlineData("{ \"level\": 5, \"name\": \"\\uD800\" }")]
+    public void Broken_preferences_are_reported_and_start_afresh(string bytes)
     {
-        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ \"level\": ");
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), bytes, Encoding.Latin1);
         using TestGame game = StartGame();
         game.ExpectsErrors = true;
         Assert.Equal(1, Preferences.GetInt("level", 1));
@@ -40,6 +46,50 @@ public sealed class DataFolderTests : IDisposable
         Preferences.SetInt("level", 2);
         Preferences.Save();
         Assert.Contains("2", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+    }
+
+    [Fact]
+    public void Preferences_may_begin_with_a_byte_order_mark()
+    {
+        File.WriteAllText(Path.Combine(folder, "preferences.json"), "{ \"level\": 5 }", Encoding.UTF8);
+        using TestGame game = StartGame();
+        Assert.Equal(5, Preferences.GetInt("level"));
+    }
+
+    [Fact]
+    public void A_folder_is_locked_for_one_holder_at_a_time()
+    {
+        Assert.True(DataFolder.TryLock(folder, out IDisposable? first));
+        Assert.False(DataFolder.TryLock(folder, out _));
+        first!.Dispose();
+        Assert.True(DataFolder.TryLock(folder, out IDisposable? second));
+        second!.Dispose();
+    }
+
+    [Fact]
+    public void A_read_waits_for_a_file_that_is_held_for_a_moment()
+    {
+        string file = Path.Combine(folder, "save");
+        File.WriteAllText(file, "sound");
+        using TestGame game = StartGame();
+        FileStream held = File.Open(file, FileMode.Open, FileAccess.Read, FileShare.None);
+        new Thread(() =>
+        {
+            Thread.Sleep(150);
+            held.Dispose();
+        }).Start();
+
+        Assert.Equal("sound"u8.ToArray(), game.App.Data.Read(file));
+        Assert.False(game.App.Data.LosesData);
+    }
+
+    [Fact]
+    public void A_full_disk_costs_log_lines_and_nothing_else()
+    {
+        using TestGame game = StartGame();
+        using var file = new LogFile(game.App.Log, new FullDisk());
+        Log.Info("a line");
+        Assert.Equal("a line", game.Lines[^1].Text);
     }
 
     [Fact]
@@ -79,4 +129,9 @@ public sealed class DataFolderTests : IDisposable
     }
 
     private TestGame StartGame() => new(new AppOptions { DataFolder = folder });
+
+    private sealed class FullDisk : MemoryStream
+    {
+        public override void Write(ReadOnlySpan<byte> buffer) => throw new IOException("No space left on device");
+    }
 }

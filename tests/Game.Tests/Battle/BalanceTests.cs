@@ -2,7 +2,7 @@ using static Game.BattleArena;
 
 namespace Game.Tests.Battle;
 
-/// <summary>A new player with the first bottle who always slots the best three marks.</summary>
+/// <summary>A new player with the first bottle who always slots the highest sum that the energy pays for.</summary>
 public sealed class BalanceTests
 {
     [Fact]
@@ -19,7 +19,7 @@ public sealed class BalanceTests
     public void The_twelfth_room_is_mostly_lost()
     {
         var plan = new BattlePlan { Room = 12, HasViews = false };
-        int lost = Enumerable.Range(1, 40).AsParallel().Count(seed => FightTrial.Play((ulong)seed, plan, SlotBestThree).IsLost);
+        int lost = Enumerable.Range(1, 40).AsParallel().Count(seed => FightTrial.Play((ulong)seed, plan, SlotWhatEnergyPaysFor).IsLost);
         Assert.InRange(lost, 31, 40);
     }
 
@@ -33,7 +33,7 @@ public sealed class BalanceTests
             if (BattleArena.Battle.IsWaitingForPlayer)
             {
                 fightOfEachTurn.Add(GamePlayInfo.Current.KilledEnemyNum);
-                SlotBestThree();
+                SlotWhatEnergyPaysFor();
                 GameManager.Instance.AttackEnemy();
             }
             game.Step(seconds: 0.25f);
@@ -43,10 +43,16 @@ public sealed class BalanceTests
     }
 
     /// <summary>The highest mark goes against the hardest blow.</summary>
-    private static Task SlotBestThree()
+    private static Task SlotWhatEnergyPaysFor()
     {
         IEnumerable<int> slots = Enumerable.Range(0, 3).OrderByDescending(WeaponManager.Instance.GetPredictedSlotDamage);
-        foreach ((MistNumber mark, int slot) in Hand.OrderByDescending(mark => mark.finalValue).Zip(slots))
+        // A slotted mark costs its value, and no longer gives it back.
+        float budget = (Player.actionPoint + Hand.Sum(mark => mark.finalValue)) / 2;
+        List<MistNumber> best = Enumerable.Range(0, 1 << Hand.Count)
+            .Select(chosen => Hand.Where((_, index) => (chosen >> index & 1) == 1).ToList())
+            .Where(marks => marks.Count <= 3 && marks.Sum(mark => mark.finalValue) <= budget)
+            .MaxBy(marks => (marks.Sum(mark => mark.finalValue), marks.Count))!;
+        foreach ((MistNumber mark, int slot) in best.OrderByDescending(mark => mark.finalValue).Zip(slots))
             Slot(mark, slot);
         return Task.CompletedTask;
     }

@@ -93,6 +93,44 @@ public sealed class SaveFileTests : IDisposable
     }
 
     [Fact]
+    public void A_changed_bit_never_loads_as_other_contents()
+    {
+        Write("value");
+        byte[] good = File.ReadAllBytes(folder.PathOf("save"));
+        for (int bit = 0; bit < good.Length * 8; bit += 3)
+        {
+            byte[] changed = [.. good];
+            changed[bit / 8] ^= (byte)(1 << bit % 8);
+            Assert.ThrowsAny<Exception>(() => SaveStreamReader.Read(changed));
+        }
+    }
+
+    [Fact]
+    public void A_save_from_before_the_checksum_is_accepted()
+    {
+        Write("value");
+        File.WriteAllBytes(folder.PathOf("save"), File.ReadAllBytes(folder.PathOf("save"))[..^32]);
+        Assert.Equal("value", Read());
+    }
+
+    [Fact]
+    public void A_save_that_another_program_holds_is_neither_moved_nor_overwritten()
+    {
+        Write("value");
+        using (var game = new TestGame(folder.Options) { ExpectsErrors = true })
+        {
+            game.App.Data.Patience = TimeSpan.Zero;
+            SaveController.UnloadStatic();
+            using (File.Open(folder.PathOf("save"), FileMode.Open, FileAccess.Read, FileShare.None))
+                SaveController.Load();
+            Assert.False(SaveController.TrySave(forceSave: true));
+        }
+
+        Assert.Equal(["save"], folder.Files);
+        Assert.Equal("value", Read());
+    }
+
+    [Fact]
     public void No_changed_byte_stops_the_game()
     {
         Write("value");

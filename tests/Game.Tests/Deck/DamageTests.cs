@@ -90,14 +90,15 @@ public sealed class DamageTests : TableTests
     }
 
     [Fact]
-    public void A_failing_hook_leaves_the_calculator_ready()
+    public void A_failing_hook_is_logged_and_its_mark_counts_all_the_same()
     {
-        using TestGame game = NewGame();
-        Deal();
-        Table.Equip(1);
-        Weapons.calculator.OnMarkProcessedActions.RegisterTrigger((_, _) => throw new InvalidOperationException());
+        using var fight = new Sparring("R1 R2 Y3 Y4:Electro B5");
+        fight.Game.ExpectsErrors = true;
+        Weapons.calculator.OnMarkProcessedActions.RegisterTrigger((mark, _) => Fights.Fail(mark));
+        Weapons.calculator.OnEffectTriggeredActions.RegisterTrigger(Fights.Fail);
 
-        Assert.Throws<InvalidOperationException>(Attack);
+        Assert.InRange(fight.Play("Y3 Y4 B5"), 10 + 3 + 4 + 5, 10 + 3 + 4 + 5 + 4);
+        Assert.Equal(4, fight.Game.Errors.Count());
         Assert.False(Weapons.calculator.IsCalculating);
     }
 

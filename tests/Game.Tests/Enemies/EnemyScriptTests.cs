@@ -228,6 +228,7 @@ public sealed class EnemyScriptTests
     {
         using var fight = new EnemyFight(810073);
         fight.Hit(51);
+        Assert.Equal("-", fight.Blows);
         Assert.Equal(0, fight.EndTurn());
         fight.Hit(1);
         Assert.Equal(60, fight.EndTurn());

@@ -27,6 +27,104 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
+    public void A_second_restore_in_one_game_finds_what_was_saved_since_the_first()
+    {
+        using var game = StartRun();
+        PlayAWhile();
+        SampleRun.Resume();
+        Run.CrystalCount = 300;
+        Save.SaveRunCheckpoint(CombatMapNodeCompleted);
+        string written = File.ReadAllText(SavePath);
+
+        Await(Manager.RestoreGameData());
+        Manager.RestoreBuff();
+        Manager.RestoreBuff();
+        Save.SaveRunCheckpoint(CombatMapNodeCompleted);
+
+        Assert.Single(Run.OwnedBuffs);
+        Assert.Equal(written, File.ReadAllText(SavePath));
+    }
+
+    [Fact]
+    public void A_run_that_another_program_holds_is_not_replaced_by_a_new_one()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        game.App.Data.Patience = TimeSpan.Zero;
+        PlayAWhile();
+
+        using (File.Open(SavePath, FileMode.Open, FileAccess.Read, FileShare.None))
+            SampleRun.Start();
+        Save.SaveRunCheckpoint(RoomGenerated);
+        SampleRun.Resume();
+
+        Assert.Equal(10, Save.RoomIndex);
+        Run.GoldCount = 7;
+        Save.SaveRunCheckpoint(CombatMapNodeCompleted);
+        Assert.Equal(7, Save.LoadFromDisk().goldCount);
+    }
+
+    [Theory]
+    [InlineData(RoomType.NORMAL, false, 2, true, 2)]
+    [InlineData(RoomType.NORMAL, true, 0, true, 1)]
+    [InlineData(RoomType.SPRING, false, 2, false, 0)]
+    [InlineData(RoomType.SPRING, true, 2, false, 0)]
+    public void A_room_and_its_cards_are_made_to_agree_with_their_kind(RoomType kind, bool savedFight, int savedEnemies, bool fight, int enemies)
+    {
+        using var game = StartRun();
+        Enter(kind);
+        Room.HasCombat = savedFight;
+        Room.CombatMap = CombatMapGenerator.GenerateMap(savedEnemies, 0, 1, EnemyLocation.Shadow, 0, false);
+        Room.ToChooseRoomCategoryList = [Manager.BuildRoomParam(kind)];
+        foreach (RoomSelectParam card in (RoomSelectParam[])[Save.CurrentRoomSelectParam, Room.ToChooseRoomCategoryList[0]])
+        {
+            card.HasCombat = savedFight;
+            card.NormalEnemyCount = savedEnemies;
+        }
+        Save.SaveRunCheckpoint(CombatMapGenerated);
+
+        SampleRun.Resume();
+
+        RoomSelectParam next = Room.ToChooseRoomCategoryList[0];
+        Assert.Equal((fight, enemies, fight, enemies), (Room.HasCombat, Room.NormalEnemyCount, next.HasCombat, next.NormalEnemyCount));
+        Assert.Equal(enemies == savedEnemies, Room.CombatMap is not null);
+    }
+
+    [Fact]
+    public void Marks_without_a_uid_of_their_own_get_one_and_huge_numbers_are_cut()
+    {
+        using var game = StartRun();
+        List<MarkEntity> marks = Run.RunMarkEntities;
+        marks[0].uid = 0;
+        marks[1].uid = marks[2].uid;
+        marks[3].uid = marks[3].markNumber = int.MaxValue;
+        Save.KilledNormalEnemies.Add(new KilledEnemyData { oid = 810001, count = int.MaxValue });
+        Save.SaveRunCheckpoint(RoomGenerated);
+
+        SampleRun.Resume();
+
+        Assert.Equal(marks.Count, Run.RunMarkEntities.Where(mark => mark.uid is > 0 and < int.MaxValue).DistinctBy(mark => mark.uid).Count());
+        Assert.Equal((1_000_000, 1_000_000), (Run.RunMarkEntities[3].markNumber, Save.KilledNormalEnemies[0].count));
+    }
+
+    [Fact]
+    public void The_player_is_told_once_that_saving_fails()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
+        game.ExpectsErrors = true;
+        Directory.CreateDirectory(new RunSaveFile(game.App.Data.Path, SampleRun.UserId).FilePath + ".tmp");
+        bool IsTold() => game.App.Scenes.FindAll<Label>().Any(label => label.Text == SavingFailsNotice.Text);
+
+        Save.SaveRunCheckpoint(RoomGenerated);
+        game.Until(IsTold);
+        game.Until(() => !IsTold());
+        Save.SaveRunCheckpoint(RoomGenerated);
+        game.Step(30);
+
+        Assert.False(IsTold());
+    }
+
+    [Fact]
     public void No_single_damaged_value_costs_the_run()
     {
         using var game = StartRun();

@@ -27,6 +27,20 @@ public sealed class PressTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
+    public void A_press_that_the_system_takes_away_is_no_click(bool inWorld)
+    {
+        using var game = new ScreenGame();
+        SceneObject target = inWorld ? WorldThing() : Slot(Page);
+
+        Report(game, PointerAction.Press, target.ToScreen());
+        Report(game, PointerAction.Cancel, target.ToScreen());
+
+        Assert.Empty(heard);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
     public void A_hold_that_is_cut_short_ends_once(bool inWorld)
     {
         using var game = new ScreenGame();

@@ -30,7 +30,7 @@ public sealed partial class PlayerController
     {
         Vector3 end = Enemy == null ? start : target;
         List<Task> flights = [];
-        AudioManager.PlaySfx("SFX_Player_OnAttack", volumeScale: 0.6f);
+        AudioManager.PlaySfx("SFX_Player_Trail", volumeScale: 0.6f);
         foreach (ColorType color in colors)
         {
             if (CreateTrail(spell.UsesElementProjectiles ? TrailOf(color) : attackTrailPrefab, start) is { } trail)

@@ -41,10 +41,10 @@ public sealed partial class WeaponCalculator
             if (mark == null)
                 continue;
             CurrentProcessingSlotIndex = slot.slotIndex;
-            onSlotProcessStart?.Invoke(slot.slotIndex, mark, context);
-            await ProcessSlotAsync(slot, mark, context, previousColor);
+            Guard.Run(() => onSlotProcessStart?.Invoke(slot.slotIndex, mark, context));
+            await Guard.RunAsync(() => ProcessSlotAsync(slot, mark, context, previousColor));
             previousColor = mark.colorType;
-            onSlotProcessComplete?.Invoke(slot.slotIndex, mark, context);
+            Guard.Run(() => onSlotProcessComplete?.Invoke(slot.slotIndex, mark, context));
         }
     }
 
@@ -53,9 +53,9 @@ public sealed partial class WeaponCalculator
         await TriggerSlotDebuffEffectAsync(slot);
         WeaponSlotUICtrl? view = WeaponManager.InstanceOrNull is { } weapons ? weapons.GetSlotUIController(slot.slotIndex) : null;
         GamePlayInfo.CurrentOrNull?.IncrementColor(mark.colorType);
-        await OnMarkProcessedActions.InvokeTriggers(mark, context);
+        await Guard.RunAsync(() => OnMarkProcessedActions.InvokeTriggers(mark, context));
         if (view != null && slot.isMarkedForSelfDestruct)
-            await view.ExecuteSelfDestructSettlement();
+            await Guard.RunAsync(view.ExecuteSelfDestructSettlement);
         SlotEffectRegistry.ApplyEffect(slot, context);
 
         if (mark.markType != MarkType.ItemMark || mark.itemMarkSO is not { } item)
@@ -96,7 +96,7 @@ public sealed partial class WeaponCalculator
         int rolledLucky = GameManager.InstanceOrNull is { } flow ? await flow.HandleNumberTypeAsync(type, mark) : 0;
         if (type == NumberType.Boom)
             mark.boom = true;
-        await OnEffectTriggeredActions.InvokeTriggers(type);
+        await Guard.RunAsync(() => OnEffectTriggeredActions.InvokeTriggers(type));
         PlayBeatSfx();
         if (view != null)
             view.ShowBeatPopup(
@@ -109,7 +109,7 @@ public sealed partial class WeaponCalculator
         foreach (SlotAttackInfo debuff in slot.GetDebuffAttacks())
         {
             if (debuff.onPlayerAttackPhase is { } act)
-                await act(slot.slotIndex);
+                await Guard.RunAsync(() => act(slot.slotIndex));
             Log.Info($"[WeaponCalculator] 槽位 {slot.slotIndex}: 触发玩家攻击阶段 Debuff {debuff.debuffType}");
         }
     }

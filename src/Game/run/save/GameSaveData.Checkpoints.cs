@@ -52,7 +52,6 @@ public sealed partial class GameSaveData
         catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
         {
             Log.Error($"[GameSaveData] Failed to write checkpoint {reason}", failure);
-            UiPresentTool.showSystemToast("进度未能保存，请检查存储空间", 3, 1.5f).Forget();
             return false;
         }
     }

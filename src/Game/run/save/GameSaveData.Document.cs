@@ -5,6 +5,9 @@ public sealed partial class GameSaveData
 {
     public SaveDataDTO LoadFromDisk() => file.Read();
 
+    /// <summary>The run in the file is the one that is played now, so it may be written even if an earlier read had failed.</summary>
+    public void AllowWriting() => App.Current.Data.AllowWriting(file.FilePath);
+
     /// <summary>Writes the run down as over, so that no start restores it.</summary>
     public void CloseRun()
     {

@@ -32,8 +32,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     /// <summary>Whatever happens meanwhile, the old or the new run stands in the file whole.</summary>
     public void Write(SaveDataDTO document)
     {
-        Directory.CreateDirectory(folder);
-        DataFolder.Replace(FilePath, [.. Encoding.UTF8.Preamble, .. RunSaveJson.Write(document)]);
+        App.Current.Data.Write(FilePath, [.. Encoding.UTF8.Preamble, .. RunSaveJson.Write(document)]);
         File.Delete(FilePath + ".bak");
         Log.Info($"Game saved to: {FilePath}");
     }
@@ -75,7 +74,9 @@ public sealed class RunSaveFile(string folder, string? userId)
 
     private SaveDataDTO? ReadOrQuarantine()
     {
-        if (TryRead(FilePath) is { } document)
+        if (App.Current.Data.Read(FilePath) is not { } contents)
+            return null;
+        if (Parse(contents, FilePath) is { } document)
             return document;
         try
         {
@@ -89,11 +90,14 @@ public sealed class RunSaveFile(string folder, string? userId)
         return null;
     }
 
-    private static SaveDataDTO? TryRead(string path)
+    private static SaveDataDTO? TryRead(string path) => App.Current.Data.Read(path) is { } contents ? Parse(contents, path) : null;
+
+    private static SaveDataDTO? Parse(byte[] contents, string path)
     {
         try
         {
-            SaveDataDTO? document = RunSaveJson.Read(File.ReadAllText(path));
+            using var text = new StreamReader(new MemoryStream(contents));
+            SaveDataDTO? document = RunSaveJson.Read(text.ReadToEnd());
             if (document is null)
                 Log.Warning($"[GameSaveData] Save file was empty or invalid: {path}");
             return document;

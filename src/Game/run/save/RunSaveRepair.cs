@@ -10,6 +10,10 @@ internal static class RunSaveRepair
     private const int MostEnemiesOfAKind = 20;
     private const int Never = -100;
 
+    // Far above any run, and small enough for a sum of a thousand of them.
+    private const int HighestCount = 1_000_000;
+    private const int HighestMarkUid = int.MaxValue / 2;
+
     // Far above any run, and far enough below the end of the numbers to go on counting.
     private const long HighestInstanceId = long.MaxValue / 2;
 
@@ -28,23 +32,77 @@ internal static class RunSaveRepair
         RepairPacing(saved);
         RepairPlayer(saved);
         RepairBelongings(saved);
+        RepairCounters(saved);
+        RepairMarks(saved);
         RepairBlessings(saved);
         RepairRoom(saved);
     }
 
     private static void RepairRoom(SaveDataDTO saved)
     {
+        RoomSelectParam entered = saved.currentRoomSelectParam;
+        foreach (RoomSelectParam card in (saved.currentRoomRuntime?.toChooseRoomCategoryList ?? []).Append(entered))
+            RepairCard(card);
         if (saved.currentRoomRuntime is { } room)
-            room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, 2 * MostEnemiesOfAKind + 1);
-        foreach (RoomSelectParam card in (saved.currentRoomRuntime?.toChooseRoomCategoryList ?? []).Append(saved.currentRoomSelectParam))
         {
-            card.NormalEnemyCount = Within(card.NormalEnemyCount, 0, MostEnemiesOfAKind);
-            card.EliteEnemyCount = Within(card.EliteEnemyCount, 0, MostEnemiesOfAKind);
+            room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, 2 * MostEnemiesOfAKind + 1);
+            room.roomType = Exactly(room.roomType, entered.RoomType);
+            room.hasCombat = Exactly(room.hasCombat, entered.HasCombat);
         }
-        if (saved.currentCombatMap is { } map && !RepairMap(map))
+        if (saved.currentCombatMap is { } map && !(RepairMap(map) && Fits(map, entered)))
         {
             Log.Warning("[GameSaveData] The saved combat map leads nowhere; the room gets a new one");
             saved.currentCombatMap = null;
+        }
+    }
+
+    /// <summary>The kind of room decides whether there is a fight, and a fight needs somebody to fight.</summary>
+    private static void RepairCard(RoomSelectParam card)
+    {
+        // A card without a name was never built, and the restore takes a plain room in its place.
+        if (string.IsNullOrEmpty(card.DisplayName))
+            card.RoomType = RoomType.NORMAL;
+        card.HasCombat = Exactly(card.HasCombat, RoomConfigLoader.GetTypeConfig(card.RoomType)?.hasCombat ?? card.HasCombat);
+        int most = card.HasCombat ? MostEnemiesOfAKind : 0;
+        int fewest = card is { HasCombat: true, RoomType: not RoomType.BOSS, EliteEnemyCount: < 1 } ? 1 : 0;
+        card.NormalEnemyCount = Within(card.NormalEnemyCount, fewest, most);
+        card.EliteEnemyCount = Within(card.EliteEnemyCount, 0, most);
+    }
+
+    private static bool Fits(CombatMapData map, RoomSelectParam room) =>
+        room.RoomType != RoomType.BOSS && map.AllNodes.Exists(node => !node.IsRewardNode) == room.HasCombat;
+
+    private static void RepairCounters(SaveDataDTO saved)
+    {
+        foreach (KilledEnemyData kills in (KilledEnemyData[])
+            [.. saved.killedNormalEnemies, .. saved.killedEliteEnemies, .. saved.killedBossEnemies, .. saved.killedEnforcedEnemies])
+        {
+            kills.count = Within(kills.count, 0, HighestCount);
+        }
+        saved.colorCounters.ForEach(counter => counter.value = Within(counter.value, 0, HighestCount));
+        saved.numberEffectCounters.ForEach(counter => counter.value = Within(counter.value, 0, HighestCount));
+        saved.consumableUsage.ForEach(usage => usage.Count = Within(usage.Count, 0, HighestCount));
+        saved.pendingNextZoneCrystals = Within(saved.pendingNextZoneCrystals, 0, HighestCount);
+    }
+
+    private static void RepairMarks(SaveDataDTO saved)
+    {
+        RepairDeck(saved.runMarkEntities ?? []);
+        RepairDeck(saved.selectedMarkContainer?.MarkEntities ?? []);
+        RepairDeck(saved.tempCurrentRoomMarkEntities);
+    }
+
+    /// <summary>The deck finds a mark by its uid: two with the same would be changed and removed together.</summary>
+    private static void RepairDeck(List<MarkEntityDO> marks)
+    {
+        static bool IsUid(int uid) => uid is > 0 and <= HighestMarkUid;
+        int highest = marks.Select(mark => mark.uid).Where(IsUid).DefaultIfEmpty().Max();
+        HashSet<int> taken = [];
+        foreach (MarkEntityDO mark in marks)
+        {
+            mark.markNumber = Within(mark.markNumber, -HighestCount, HighestCount);
+            if (!IsUid(mark.uid) || !taken.Add(mark.uid))
+                mark.uid = Exactly(mark.uid, ++highest);
         }
     }
 
@@ -114,11 +172,13 @@ internal static class RunSaveRepair
             && map.AllNodes.Exists(node => node.IsSelectable || IsEnd(node) && node.IsCompleted);
     }
 
-    private static T Within<T>(T value, T low, T high, [CallerArgumentExpression(nameof(value))] string name = "") where T : INumber<T>
+    private static T Within<T>(T value, T low, T high, [CallerArgumentExpression(nameof(value))] string name = "") where T : INumber<T> =>
+        Exactly(value, T.Clamp(value, low, high), name);
+
+    private static T Exactly<T>(T value, T sound, [CallerArgumentExpression(nameof(value))] string name = "")
     {
-        T clamped = T.Clamp(value, low, high);
-        if (clamped != value)
-            Log.Warning($"[GameSaveData] {name} was {value}; it is read as {clamped}");
-        return clamped;
+        if (!EqualityComparer<T>.Default.Equals(value, sound))
+            Log.Warning($"[GameSaveData] {name} was {value}; it is read as {sound}");
+        return sound;
     }
 }

@@ -6,15 +6,15 @@ public sealed partial class GameInfoManager
     private const int LastSchemaWithOldRoomCards = 4;
 
     /// <summary>
-    /// Rebuilds the model and the current room. The location is not saved: the caller sets it from the room index first.
+    /// Rebuilds the model and the current room from what the file holds now, whatever was played since it was read last.
     /// The blessings follow with <see cref="RestoreBuff"/>, once the player stands.
     /// </summary>
     public async Task RestoreGameData()
     {
-        IsRestoringDungeonRun = true;
-        GameSaveData.ResetAutoCheckpointSuppression();
         try
         {
+            ReadSavedRunAnew();
+            IsRestoringDungeonRun = true;
             await LoadRunAssets();
             if (string.IsNullOrEmpty(Save.CurrentRoomSelectParam.DisplayName))
             {
@@ -47,12 +47,24 @@ public sealed partial class GameInfoManager
         Save.SaveSchemaVersion = Math.Max(Save.SaveSchemaVersion, LegacyBuffSaveMigration.MigratedSchemaVersion);
     }
 
+    private void ReadSavedRunAnew()
+    {
+        ResetRunModel();
+        if (Save.IsNewGame)
+            throw new InvalidOperationException("No saved run could be read.");
+        Save.AllowWriting();
+        Data.CurrentLocation = GameLoadManager.calculateCurrentLocation(Save.CurrentLocationBossOid, Save.RoomIndex);
+    }
+
     private void RestoreBuffs(BuffLogicType kind, List<Buff> records)
     {
         RogueManager.NormalizeSavedBuffOrder(records);
+        HashSet<(int, long)> owned = [.. Run.OwnedBuffs.Select(buff => (buff.oId, buff.InstanceId))];
         // A copy: the bar may report its order while it fills.
         foreach (Buff record in records.ToList())
         {
+            if (owned.Contains((record.Oid, record.InstanceId)))
+                continue;
             if (RogueBuffBase.FromRecord(record) is not { } buff || buff.rogueLogicType != kind)
             {
                 Log.Warning($"[GameInfoManager] Skipped the saved blessing {record.Oid}, which is no {kind} of this game");

@@ -125,12 +125,18 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
 
     private void ResetFreshRunStateData()
     {
+        ResetRunModel();
+        Save.ResetData();
+    }
+
+    /// <summary>Leaves an empty model beside a save that was just read.</summary>
+    private void ResetRunModel()
+    {
         CompleteDungeonRunRestore();
         GameSaveData.ResetAutoCheckpointSuppression();
         EventRoomService.Instance.ResetRuntimeState();
         GamePlayInfo ??= new GamePlayInfo();
         Run.Reset();
-        Save.ResetData();
         GameExtraTags.Clear();
         if (SystemTagManager.InstanceOrNull is { } systemTags)
             systemTags.Reset();

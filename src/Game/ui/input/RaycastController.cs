@@ -99,7 +99,7 @@ public sealed class RaycastController : GameManagerBase<RaycastController>, IWor
         if (pointer.IsDown)
             return;
 
-        bool isClick = !_longPressFired;
+        bool isClick = !_longPressFired && !pointer.WasCancelled;
         DropPress(accepted: isClick);
         if (isClick)
             ((IClickableObject)target).OnObjectClicked();

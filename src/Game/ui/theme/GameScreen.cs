@@ -36,6 +36,7 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         eye.Add<ScreenAdaptProfile>(profile =>
             (profile.minAspect, profile.maxAspect, profile.barColor) = (MinAspect, MaxAspect, Palette.Ink950));
         scene.Create(nameof(RaycastController)).Add<RaycastController>(taps => taps.cameraCaster = camera);
+        scene.Create(nameof(SavingFailsNotice)).Add<SavingFailsNotice>();
 
         if (UIScreenFixedHandler.InstanceOrNull == null)
             scene.Create(nameof(UIScreenFixedHandler)).Add<UIScreenFixedHandler>(FitToDesign);

@@ -78,7 +78,7 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
     public void OnPointerUp(PointerEvent pointer)
     {
         // A list that begins to scroll lets go of what was pressed in it: that is no tap.
-        bool isClick = isPointerDown && !isLongPressTriggered && !pointer.IsDragging;
+        bool isClick = isPointerDown && !isLongPressTriggered && !pointer.IsDragging && !App.Current.Pointer.WasCancelled;
         LetGo();
         if (isClick)
             Guard.Run(onClick);

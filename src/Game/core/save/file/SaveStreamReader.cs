@@ -4,18 +4,20 @@ using System.Text.Json;
 
 namespace Persistence.Save;
 
-/// <summary>Reads the root from a stream that anybody may have written: it knows our two records and creates no type by name.</summary>
+/// <summary>Reads the root from a file that anybody may have written: it knows our two records and creates no type by name.</summary>
 internal static class SaveStreamReader
 {
     private const long LargestFile = 32 << 20;
     private const int MostContainers = 4096;
 
     /// <summary>Throws whatever the damage leads to.</summary>
-    public static GlobalSave Read(Stream stream)
+    public static GlobalSave Read(byte[] file)
     {
+        var stream = new MemoryStream(file);
         if (stream.Length > LargestFile)
             throw new InvalidDataException($"{stream.Length} bytes are too many for a save.");
         ClassRecord root = Expect(NrbfDecoder.Decode(stream, leaveOpen: true), SaveStreamWriter.RootType);
+        SaveChecksum.Verify(file, (int)stream.Position);
         SavedDataContainer[] containers = [.. Elements(root.GetArrayRecord("saveObjects")).Select(ReadContainer)];
         // Thousands of containers can refer to one long text.
         if (containers.Sum(container => (long)container.Json.Length) > stream.Length)

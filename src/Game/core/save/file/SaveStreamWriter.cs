@@ -34,7 +34,7 @@ internal sealed class SaveStreamWriter
     {
         var stream = new MemoryStream();
         new SaveStreamWriter(stream, root.Containers.Count).WriteAll(root);
-        return stream.ToArray();
+        return SaveChecksum.AppendedTo(stream.ToArray());
     }
 
     private void WriteAll(GlobalSave root)

@@ -11,7 +11,7 @@ public static class Serializer
 
     public static bool FileExistsAtPDP(string fileName) => File.Exists(PathOf(fileName));
 
-    /// <summary>The file, else its backup, else a fresh root. What can't be read is moved aside, so that no write replaces it.</summary>
+    /// <summary>The file, else its backup, else a fresh root. What is damaged is moved aside, so that no write replaces it.</summary>
     public static GlobalSave Deserialize(string fileName, bool logIfFileNotExists = false)
     {
         string path = PathOf(fileName);
@@ -27,16 +27,7 @@ public static class Serializer
 
     public static bool TryDeserializeFromPath(string path, [NotNullWhen(true)] out GlobalSave? root)
     {
-        try
-        {
-            using FileStream stream = File.OpenRead(path);
-            root = SaveStreamReader.Read(stream);
-        }
-        catch (Exception failure)
-        {
-            Log.Error($"Failed to deserialize save file '{path}': {failure.Message}");
-            root = null;
-        }
+        root = App.Current.Data.Read(path) is { } contents ? Parse(contents, path) : null;
         return root is not null;
     }
 
@@ -45,8 +36,7 @@ public static class Serializer
         string path = PathOf(fileName);
         try
         {
-            Directory.CreateDirectory(Path.GetDirectoryName(path)!);
-            DataFolder.Replace(path, SaveStreamWriter.Write(root), keepBackup: true);
+            App.Current.Data.Write(path, SaveStreamWriter.Write(root), keepBackup: true);
             return true;
         }
         catch (Exception failure)
@@ -71,11 +61,25 @@ public static class Serializer
 
     private static GlobalSave? ReadOrMoveAside(string path)
     {
-        if (!File.Exists(path))
+        if (!File.Exists(path) || App.Current.Data.Read(path) is not { } contents)
             return null;
-        if (!TryDeserializeFromPath(path, out GlobalSave? root))
+        GlobalSave? root = Parse(contents, path);
+        if (root is null)
             Try(() => File.Move(path, AsideOf(path)), $"Failed to move '{path}' aside");
         return root;
+    }
+
+    private static GlobalSave? Parse(byte[] contents, string path)
+    {
+        try
+        {
+            return SaveStreamReader.Read(contents);
+        }
+        catch (Exception failure)
+        {
+            Log.Error($"Failed to deserialize save file '{path}': {failure.Message}");
+            return null;
+        }
     }
 
     private static string AsideOf(string path)

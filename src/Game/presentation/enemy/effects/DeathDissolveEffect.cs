@@ -15,7 +15,7 @@ public static class DeathDissolveEffect
 
     /// <summary>Ends when the pictures are hidden or the host stops running, and at once when it cannot play.</summary>
     /// <param name="alongside">Is told each frame how much is left, from 1 to 0.</param>
-    public static Task PlayAsync(Component? host, IEnumerable<SpriteRenderer?>? renderers, IEnumerable<Label>? texts,
+    public static Task PlayAsync(Component? host, IEnumerable<SpriteRenderer?>? renderers, IEnumerable<Label?>? texts,
         Material? fadeMaterial = null, float duration = DefaultDuration, Action<float>? alongside = null)
     {
         if (host == null || !host.IsRunning)
@@ -31,7 +31,8 @@ public static class DeathDissolveEffect
             return Task.CompletedTask;
         }
         List<SpriteRenderer> pictures = [.. (renderers ?? []).OfType<SpriteRenderer>().Where(picture => picture.Sprite is not null)];
-        return host.StartRoutine(Dissolve(pictures, [.. texts ?? []], new Material(material), duration, alongside)).Completion;
+        List<Label> labels = [.. (texts ?? []).OfType<Label>()];
+        return host.StartRoutine(Dissolve(pictures, labels, new Material(material), duration, alongside)).Completion;
     }
 
     private static IEnumerator Dissolve(

@@ -3,9 +3,6 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>The two scenes of a run: its controllers and screens, and on top of them the world in which it is fought.</summary>
 public static class DungeonScenes
 {
-    /// <summary>The best three marks of the first bottle cost about 8 more than the rest brings back; room 1 takes up to 8 turns.</summary>
-    private const int StartingEnergy = 60;
-
     [Scene(nameof(SceneName.DungeonRunningScene))]
     public static void BuildRunScene(Scene scene)
     {
@@ -43,7 +40,7 @@ public static class DungeonScenes
         Add<DungeonShopManager>(scene);
         Add<RewardManager>(scene);
 
-        Add<PlayerStatusController>(scene).actionPoint = StartingEnergy;
+        Add<PlayerStatusController>(scene);
         Add<PlayerStatusManager>(scene);
         Add<PlayerController>(scene);
         Add<PlayerEventHandler>(scene);

@@ -107,11 +107,7 @@ public sealed class GameLoadManager : Component
         await load;
     }
 
-    public static Task restoreGame()
-    {
-        Run.CurrentGameData.CurrentLocation = calculateCurrentLocation(Run.GameSaveData.CurrentLocationBossOid, Run.GameSaveData.RoomIndex);
-        return GameInfoManager.Instance.RestoreGameData();
-    }
+    private static Task restoreGame() => GameInfoManager.Instance.RestoreGameData();
 
     private static void syncSelectedConfigToGameInfo(GamePlayInfo run)
     {
