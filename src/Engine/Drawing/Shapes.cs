@@ -70,7 +70,9 @@ public static class Shapes
             Shape.Rune => ("M-18-76V76M-18-76L42-38L-18 0L42 62M-52-16L-18 0", 1, 15),
             _ => ("M-92 0A92 92 0 1 0 92 0A92 92 0 1 0-92 0Z", 1, 0f),
         };
-        (paint.IsStroke, paint.StrokeWidth, paint.StrokeJoin) = (stroke > 0, stroke, SKStrokeJoin.Round);
+        paint.IsStroke = stroke > 0;
+        paint.StrokeWidth = stroke;
+        paint.StrokeJoin = SKStrokeJoin.Round;
         using SKMaskFilter halo = SKMaskFilter.CreateBlur(SKBlurStyle.Solid, 3);
         paint.MaskFilter = halo;
         foreach (int turn in Turns(canvas, copies))

@@ -101,7 +101,9 @@ public sealed class Sprite
         tiles?.Dispose();
         if (borrow is null)
             image?.Dispose();
-        (shader, tiles, image) = (null, null, null);
+        shader = null;
+        tiles = null;
+        image = null;
     }
 
     /// <summary>What it covers, bleed included, when it is given an area.</summary>

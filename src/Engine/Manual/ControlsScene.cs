@@ -56,7 +56,12 @@ public sealed class ControlsScene : StepScene
             SceneObject tab = group.Object.Box(name, i * 368, 0, 344, 120).Plate(PlainLooks.Ink).Object;
             SceneObject mark = tab.Layer("On").Plate(PlainLooks.Wax).Object;
             tab.Write(name);
-            return tab.Add<Toggle>(toggle => (toggle.Group, toggle.OnMark, toggle.IsOn) = (group, mark, i == 0));
+            return tab.Add<Toggle>(toggle =>
+            {
+                toggle.Group = group;
+                toggle.OnMark = mark;
+                toggle.IsOn = i == 0;
+            });
         })];
     }
 
@@ -72,7 +77,12 @@ public sealed class ControlsScene : StepScene
     private ScrollView List()
     {
         ScrollView list = ScrollView.Build(canvas.Box("List", 60, 900, 1080, 900), softness: 60);
-        list.Content.Object.Add<VerticalLayout>(layout => (layout.Spacing, layout.ControlsWidth, layout.ExpandsWidth) = (24, true, true));
+        list.Content.Object.Add<VerticalLayout>(layout =>
+        {
+            layout.Spacing = 24;
+            layout.ControlsWidth = true;
+            layout.ExpandsWidth = true;
+        });
         for (int i = 1; i <= 35; i++)
             list.Content.Object.Box("Row", 0, 0, 0, 130).Card($"第 {i} 间").Add<Button>(button => button.Clicked = () => taps++);
         return list;
@@ -87,6 +97,11 @@ public sealed class ControlsScene : StepScene
         list.Add<VerticalLayout>(layout => (layout.Padding, layout.Spacing) = (12, 12));
         list.Add<SizeFitter>(fitter => fitter.Vertical = FitMode.PreferredSize);
         list.Box("Option", 0, 0, 496, 100).Card("", PlainLooks.Ink).Add<Button>();
-        return box.Add<Dropdown>(dropdown => (dropdown.Caption, dropdown.List, dropdown.Options) = (box.Write(""), list, options));
+        return box.Add<Dropdown>(dropdown =>
+        {
+            dropdown.Caption = box.Write("");
+            dropdown.List = list;
+            dropdown.Options = options;
+        });
     }
 }

@@ -21,7 +21,12 @@ public sealed class LayoutsScene : StepScene
         {
             SceneObject row = Frame(400, 180);
             row.Add<HorizontalLayout>(layout =>
-                (layout.Padding, layout.Spacing, layout.ControlsWidth, layout.ChildAlignment) = (24, 24, true, Alignment.MiddleLeft));
+            {
+                layout.Padding = 24;
+                layout.Spacing = 24;
+                layout.ControlsWidth = true;
+                layout.ChildAlignment = Alignment.MiddleLeft;
+            });
             new SceneObject("fixed", row).Card("240").Add<LayoutElement>(room => room.PreferredWidth = 240);
             new SceneObject("one", row).Card("one share").Add<LayoutElement>(room => room.FlexibleWidth = 1);
             new SceneObject("two", row).Card("two shares").Add<LayoutElement>(room => room.FlexibleWidth = 2);
@@ -30,7 +35,11 @@ public sealed class LayoutsScene : StepScene
         {
             SceneObject grid = Frame(620, 420);
             grid.Add<GridLayout>(layout =>
-                (layout.CellSize, layout.Spacing, layout.ChildAlignment) = (new(170), new(24), Alignment.MiddleCenter));
+            {
+                layout.CellSize = new(170);
+                layout.Spacing = new(24);
+                layout.ChildAlignment = Alignment.MiddleCenter;
+            });
             for (int i = 1; i <= 8; i++)
                 new SceneObject("cell", grid).Card($"{i}");
         });
@@ -46,7 +55,12 @@ public sealed class LayoutsScene : StepScene
         column = Frame(1420, 0);
         column.Rect!.Pivot = new Vector2(0.5f, 1);
         column.Add<VerticalLayout>(layout =>
-            (layout.Padding, layout.Spacing, layout.ControlsWidth, layout.ControlsHeight) = (36, 24, true, true));
+        {
+            layout.Padding = 36;
+            layout.Spacing = 24;
+            layout.ControlsWidth = true;
+            layout.ControlsHeight = true;
+        });
         column.Add<SizeFitter>(fitter => fitter.Vertical = FitMode.PreferredSize);
         column.Write("燃烧", 64, TextAlign.Left);
         column.Write("回合结束时受到伤害，伤害等于燃烧的层数。每触发一次，层数减半；层数归零时，燃烧熄灭。", align: TextAlign.Left);

@@ -52,7 +52,12 @@ public sealed class MotionScene : StepScene
     private static SceneObject Runner(float x, float y)
     {
         SceneObject runner = PlainLooks.Thing("runner", Shapes.Of(Shape.Dot), x, y, 1.2f, order: 1).Object;
-        runner.Add<Trail>(trail => (trail.Seconds, trail.StartWidth, trail.Color) = (1, 0.4f, PlainLooks.Brass));
+        runner.Add<Trail>(trail =>
+        {
+            trail.Seconds = 1;
+            trail.StartWidth = 0.4f;
+            trail.Color = PlainLooks.Brass;
+        });
         return runner;
     }
 

@@ -52,7 +52,9 @@ public sealed class ParticlesScene : StepScene
             new SceneObject("strip").Add<Line>(strip =>
             {
                 strip.Points = [.. Enumerable.Range(0, 41).Select(i => new Vector2(i / 4f - 5, -10 + MathF.Sin(i / 4f)))];
-                (strip.Sprite, strip.StartWidth, strip.EndWidth) = (Drawings.Lantern, 1.5f, 1.5f);
+                strip.Sprite = Drawings.Lantern;
+                strip.StartWidth = 1.5f;
+                strip.EndWidth = 1.5f;
             });
         });
         Step("start two loops", () =>

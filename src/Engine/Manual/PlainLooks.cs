@@ -10,12 +10,20 @@ internal static class PlainLooks
     public static readonly Color Paper = "#F2EBDD";
 
     public static Image Plate(this SceneObject on, Color color) =>
-        on.Add<Image>(image => (image.Sprite, image.Mode, image.Color) = (Drawings.Plate, SpriteMode.Sliced, color));
+        on.Add<Image>(image =>
+        {
+            image.Sprite = Drawings.Plate;
+            image.Mode = SpriteMode.Sliced;
+            image.Color = color;
+        });
 
     public static Label Write(this SceneObject on, string text, float size = 44, TextAlign align = TextAlign.Center) =>
         on.Layer("Text").Add<Label>(label =>
         {
-            (label.Text, label.Align, label.Color, label.RaycastTarget) = (text, align, Paper, false);
+            label.Text = text;
+            label.Align = align;
+            label.Color = Paper;
+            label.RaycastTarget = false;
             label.Style = new TextStyle("NotoSansSC-Bold", size);
         });
 
@@ -30,7 +38,12 @@ internal static class PlainLooks
     /// <summary>A sprite in the world.</summary>
     public static SpriteRenderer Thing(string name, Sprite sprite, float x, float y, float scale = 1, Color? color = null, int order = 0) =>
         new SceneObject(name) { Position2 = new Vector2(x, y), LocalScale = new Vector2(scale) }
-            .Add<SpriteRenderer>(thing => (thing.Sprite, thing.Color, thing.Order) = (sprite, color ?? Color.White, order));
+            .Add<SpriteRenderer>(thing =>
+            {
+                thing.Sprite = sprite;
+                thing.Color = color ?? Color.White;
+                thing.Order = order;
+            });
 
     /// <summary>A numbered disc in the world; its parts are sorted as one thing.</summary>
     public static SceneObject Mark(int number, float x, float y, Color color)
@@ -41,7 +54,9 @@ internal static class PlainLooks
         Thing("rim", Shapes.Of(Shape.Ring), 0, 0, 1.75f, Paper.WithAlpha(0.6f)).Object.SetParent(mark, keepPlace: false);
         new SceneObject("number", mark).Add<WorldText>(text =>
         {
-            (text.Text, text.Align, text.Color) = ($"{number}", TextAlign.Center, Paper);
+            text.Text = $"{number}";
+            text.Align = TextAlign.Center;
+            text.Color = Paper;
             text.Style = new TextStyle("NotoSansSC-Black", 96) { Outline = 7 };
         });
         return mark;

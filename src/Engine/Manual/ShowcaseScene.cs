@@ -34,7 +34,10 @@ public sealed class ShowcaseScene : StepScene
             SceneObject bolt = Thing("bolt", Shapes.Of(Shape.Glow), -3.4f, -2.6f, 1.6f, order: 30).Object;
             bolt.Add<Trail>(trail =>
             {
-                (trail.Sprite, trail.StartWidth, trail.Seconds, trail.Order) = (Shapes.Of(Shape.Ribbon), 0.6f, 0.6f, 29);
+                trail.Sprite = Shapes.Of(Shape.Ribbon);
+                trail.StartWidth = 0.6f;
+                trail.Seconds = 0.6f;
+                trail.Order = 29;
                 trail.Gradient = new Gradient("#FFFFFF", "#FFD700", "#FF4500");
             });
             return Tween.Run(0.4f, way => bolt.Position2 = arc.At(way)).WithEase(Ease.Linear).Completion;
@@ -104,5 +107,10 @@ public sealed class ShowcaseScene : StepScene
 
     private static void Loop(ParticlePreset preset, float x, float y, float scale) =>
         new SceneObject("effect") { Position2 = new Vector2(x, y), LocalScale = new Vector2(scale) }
-            .Add<ParticleEffect>(effect => (effect.Preset, effect.PlaysByItself, effect.Order) = (preset, true, -3));
+            .Add<ParticleEffect>(effect =>
+            {
+                effect.Preset = preset;
+                effect.PlaysByItself = true;
+                effect.Order = -3;
+            });
 }

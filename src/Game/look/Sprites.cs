@@ -16,7 +16,7 @@ public static class Sprites
     /// <summary>The pixels that were asked for. A large picture lives only while somebody holds it, and would be gone before it is seen.</summary>
     private static readonly GameLocal<Dictionary<Sprite, Task>> fetched = new(() => []);
 
-    /// <summary>The same pictures for whoever loads them through the catalog.</summary>
+    /// <summary>Serves the pictures to whoever loads them through the catalog.</summary>
     public static AssetSource Source { get; } = AssetSource.Of<Sprite>(
         () => Album.All.Select(picture => AssetOf(picture.Address)),
         address => Album.Find(address) is null ? null : AssetOf(address));
@@ -65,7 +65,7 @@ public static class Sprites
             .Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Get(address), false));
     }
 
-    /// <summary>The same in the world, for a parent that stands at the world's origin.</summary>
+    /// <summary>Places a piece in the world, under a parent that stands at the world's origin.</summary>
     public static SpriteRenderer Stand(this SceneObject parent, string address, int order)
     {
         Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;

@@ -68,7 +68,7 @@ public static class BattleArena
         return true;
     }
 
-    /// <summary>The same for the first mark of the hand that has this number.</summary>
+    /// <summary>Slots the first mark of the hand that has this number.</summary>
     public static bool Slot(int number, int slotIndex, bool selfDestructs = false) =>
         Slot(Hand.First(mark => mark.finalValue == number), slotIndex, selfDestructs);
 

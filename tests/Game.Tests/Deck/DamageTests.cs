@@ -94,12 +94,13 @@ public sealed class DamageTests : TableTests
     {
         using var fight = new Sparring("R1 R2 Y3 Y4:Electro B5");
         fight.Game.ExpectsErrors = true;
-        Weapons.calculator.OnMarkProcessedActions.RegisterTrigger((mark, _) => Fights.Fail(mark));
-        Weapons.calculator.OnEffectTriggeredActions.RegisterTrigger(Fights.Fail);
+        WeaponCalculator calculator = WeaponManager.Instance.calculator;
+        calculator.OnMarkProcessedActions.RegisterTrigger((mark, _) => Fights.Fail(mark));
+        calculator.OnEffectTriggeredActions.RegisterTrigger(Fights.Fail);
 
         Assert.InRange(fight.Play("Y3 Y4 B5"), 10 + 3 + 4 + 5, 10 + 3 + 4 + 5 + 4);
         Assert.Equal(4, fight.Game.Errors.Count());
-        Assert.False(Weapons.calculator.IsCalculating);
+        Assert.False(calculator.IsCalculating);
     }
 
     [Fact]

@@ -147,10 +147,10 @@ public sealed class RunFlowTests
         using var folder = new TemporaryFolder();
         using TestGame game = Enter(folder);
         game.ExpectsErrors = true;
+        Current.CurrentGameData.EnemyPrefabDictionary.Keys.ToList().ForEach(Assets.TakeOut);
         List<bool> isGivenUp = [];
         for (int attempt = 0; attempt < GameLoadManager.MaxConsecutiveLoadFailures; attempt++)
         {
-            Current.GameSaveData.SelectedBuffTypes = [BuffType.DEFAULT];
             FailToLoad(game);
             isGivenUp.Add(Current.GameSaveData.LoadFromDisk().isCompleted);
         }

@@ -165,7 +165,7 @@ public sealed class RunSaveTests : RunTest
         Resume($$"""
             "saveSchemaVersion": {{schema}}, "roomIndex": 9, "roomFatigueScore": 9, "eventOfferGap": -2, "nextBuffInstanceId": 0,
             "unusedConsumableIds": [{ "oid": {{Orb}}, "num": 3 }, { "oid": 210000, "num": 1 }, { "oid": {{Orb}}, "num": 2 }],
-            "selectedMarkContainer": { "oId": 310001, "MarkEntities": [{ "uid": 7, "numberType": [1, 7, 5] }] }, "currentLocationBossOid": 830004
+            "selectedMarkContainer": { "oId": 310001, "MarkEntities": [{ "uid": 7, "numberType": [1, 7, 5] }] }, "currentLocationBossOid": 830007
             """, asRead: () => Assert.Equal((fatigue, gap, 1), (Save.RoomFatigueScore, Save.EventOfferGap, Save.NextBuffInstanceId)));
 
         Assert.Equal([(210000, 1), (Orb, 5)], Run.DungeonInventoryConsumables.Select(item => (item.oId, item.collapseNum)));
@@ -333,7 +333,8 @@ public sealed class RunSaveTests : RunTest
         SampleRun.Resume();
         Assert.Equal((claim, true, 4), (Save.SettlementClaimId, Save.SettlementRewardClaimed, Save.SettlementInventoryRewardItems.Single().num));
 
-        Resume("""  "isCompleted": true, "settlementRewardPending": true, "roomIndex": 20 """);
+        File.WriteAllText(SavePath, """{ "isNewGame": false, "isCompleted": true, "settlementRewardPending": true, "roomIndex": 20 }""");
+        Run.Reset();
         Assert.Equal((true, 1), (Save.IsNewGame, Save.RoomIndex));
     }
 

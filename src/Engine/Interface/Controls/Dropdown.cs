@@ -61,7 +61,12 @@ public sealed class Dropdown : Control, IPointerClick
         // Beside the masks that may lie above it, not below them.
         Canvas root = Object.RootCanvas()!;
         open = root.Object.Layer("Open List");
-        open.Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order) = (true, root.SortingLayer, ListOrder));
+        open.Add<Canvas>(canvas =>
+        {
+            canvas.OverrideSorting = true;
+            canvas.SortingLayer = root.SortingLayer;
+            canvas.Order = ListOrder;
+        });
         SceneObject blocker = open.Box("Blocker", -Everywhere, -Everywhere, 2 * Everywhere, 2 * Everywhere);
         blocker.Add<Image>(image => image.Color = Color.Clear);
         blocker.Add<Button>(button => button.Clicked = Close);

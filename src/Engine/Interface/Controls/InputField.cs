@@ -57,7 +57,9 @@ public sealed partial class InputField : Control
     {
         signs.Clear();
         signs.AddRange(value.EnumerateRunes());
-        (text, caret, isAllSelected) = (value, signs.Count, false);
+        text = value;
+        caret = signs.Count;
+        isAllSelected = false;
         Show();
     }
 

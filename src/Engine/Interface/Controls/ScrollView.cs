@@ -94,7 +94,12 @@ public sealed class ScrollView : Component, IDrag, IScroll
                 fitter.Horizontal = FitMode.PreferredSize;
         });
         return root.Add<ScrollView>(view =>
-            (view.Viewport, view.Content, view.Vertical, view.Horizontal) = (window.Rect!, content, isVertical, !isVertical));
+        {
+            view.Viewport = window.Rect!;
+            view.Content = content;
+            view.Vertical = isVertical;
+            view.Horizontal = !isVertical;
+        });
     }
 
     public void StopMovement() => Velocity = Vector2.Zero;

@@ -27,9 +27,17 @@ public sealed partial class LoadingManager
         Image amber = page.Piece("start/tube/fill");
         (amber.Mode, amber.Fill) = (SpriteMode.Filled, FillMethod.FromLeft);
         Image glow = amber.Object.Box("Glow", Zone.Around(0, 19, 260, 260)).Add<Image>(image =>
-            (image.Sprite, image.Color, image.RaycastTarget) = (Shapes.Of(Shape.Glow), ((Color)"#FFB04A").WithAlpha(0.55f), false));
+        {
+            image.Sprite = Shapes.Of(Shape.Glow);
+            image.Color = ((Color)"#FFB04A").WithAlpha(0.55f);
+            image.RaycastTarget = false;
+        });
         glow.Object.Box("End", Zone.Around(130, 130, 18, 38)).Add<Image>(image =>
-            (image.Sprite, image.Color, image.RaycastTarget) = (Sprites.Get("ui/disc"), "#FFE9B4", false));
+        {
+            image.Sprite = Sprites.Get("ui/disc");
+            image.Color = "#FFE9B4";
+            image.RaycastTarget = false;
+        });
         page.Piece("start/tube/glass");
         return amber.Object.Add<Slider>(bar => (bar.Fill, bar.Handle) = (amber.Rect, glow.Rect));
     }

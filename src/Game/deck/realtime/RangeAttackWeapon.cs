@@ -19,7 +19,7 @@ public class RangeAttackWeapon : Component
     /// <summary>Effects that stop on impact, but leave their particles.</summary>
     public List<ParticleEffect> Detached = [];
 
-    /// <summary>It is switched off for another use instead of being destroyed.</summary>
+    /// <summary>The projectile is switched off for reuse instead of being destroyed.</summary>
     public bool notDestroy;
 
     public SceneObject? Target { get; set; }

@@ -9,7 +9,7 @@ public class NormalEnemyStatus : EnemyBasicData
     /// <summary>Chain steps taken since the last layer broke.</summary>
     public int fatigueCount;
 
-    /// <summary>Those of them that have been turned into attack.</summary>
+    /// <summary>The stacks that have been turned into attack.</summary>
     public int appliedFatigueAttackStacks;
 
     /// <summary>The next chain step is skipped.</summary>

@@ -13,7 +13,7 @@ public sealed class Enemy810035 : EnemyUniqueScriptBase
     public ParticleEffect? formSwitchVFX;
     public ParticleEffect? fakeBodyLoopVFX;
 
-    /// <summary>It is in its true body.</summary>
+    /// <summary>The enemy shows its true body.</summary>
     public bool HumanMode { get; private set; } = true;
 
     public override Task AssignUniqueMecanism()

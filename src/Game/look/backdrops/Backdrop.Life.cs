@@ -53,7 +53,12 @@ public sealed partial class Backdrop
         AddLight(620, 1200, 130, "#EDF9C2", 0.1f, 0.5f);
         Sway((360, 1090, 520, 200), pixels: 7, perSecond: 0.5f, waves: 7);
         foreach ((float x, float y) in new[] { (226f, 700f), (290f, 840f), (900f, 720f), (990f, 790f), (936f, 900f) })
-            Put("land/Poison/wisp", x, y).Object.Add<FloatingEffect>(drift => (drift.rangeX, drift.speedX, drift.speedY) = (0.25f, 0.3f, 0.4f));
+            Put("land/Poison/wisp", x, y).Object.Add<FloatingEffect>(drift =>
+            {
+                drift.rangeX = 0.25f;
+                drift.speedX = 0.3f;
+                drift.speedY = 0.4f;
+            });
         foreach ((float x, float y) in new[] { (380f, 600f), (850f, 560f) })
             Put("land/Poison/insect", x, y).Object.Add<BackgroundRandomWanderEffect>();
         Object.Add<PoisonForestFaceGhostSequence>(haunting =>
@@ -95,7 +100,12 @@ public sealed partial class Backdrop
         {
             SceneObject splinter = Put("land/Rock/splinter", x, y).Object;
             splinter.LocalScale = new Vector2(size);
-            splinter.Add<FloatingEffect>(bob => (bob.speedY, bob.rangeZ, bob.speedZ) = (0.4f, 8, 0.3f));
+            splinter.Add<FloatingEffect>(bob =>
+            {
+                bob.speedY = 0.4f;
+                bob.rangeZ = 8;
+                bob.speedZ = 0.3f;
+            });
         }
     }
 

@@ -72,7 +72,9 @@ public sealed partial class Backdrop : Component
 
     private void AddStill(string address)
     {
-        (farLayer, mistLayer, airLayer) = (AddLayer("Far", 1), AddLayer("Mist", 5), AddLayer("Air", 9));
+        farLayer = AddLayer("Far", 1);
+        mistLayer = AddLayer("Mist", 5);
+        airLayer = AddLayer("Air", 9);
         still = farLayer.Stand(address, StillOrder).Sprite!;
         // Below the picture, where the cork board usually hides it.
         SpriteRenderer floor = Put(Sprite.White, 600, 2540, StillOrder);
@@ -104,7 +106,9 @@ public sealed partial class Backdrop : Component
         new SceneObject("Particles", farLayer) { LocalPosition = Sprites.WorldPoint(x, y) }.Add<ParticleEffect>(air =>
         {
             air.Preset = new ParticlePreset(seconds, layers) { Loops = true, Color = color };
-            (air.PlaysByItself, air.IsUnscaled, air.Order) = (true, true, AirOrder);
+            air.PlaysByItself = true;
+            air.IsUnscaled = true;
+            air.Order = AirOrder;
         });
 
     /// <summary>A light that flickers around a strength.</summary>
@@ -114,7 +118,11 @@ public sealed partial class Backdrop : Component
         (light.Color, light.Material) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"));
         light.Object.LocalScale = new Vector2(radius / 50);
         light.Object.Add<SpriteLightEffect>(flicker =>
-            (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (strength, strength, perSecond));
+        {
+            flicker.baseAlpha = strength;
+            flicker.alphaRange = strength;
+            flicker.alphaSpeed = perSecond;
+        });
     }
 
     /// <summary>Rocks what is painted in a part of the still picture from side to side, most at the part's middle.</summary>
@@ -133,7 +141,9 @@ public sealed partial class Backdrop : Component
         Art.Picture whole = Art.Album.Find(still.Name)!;
         var size = new Vector2(part.Width / whole.Width, part.Height / whole.Height);
         var corner = new Vector2((part.X - whole.X) / whole.Width, 1 - (part.Y + part.Height - whole.Y) / whole.Height);
-        (patch.Object.Name, patch.Object.LocalScale, patch.Material) = (shader.Name, size, new Material(shader));
+        patch.Object.Name = shader.Name;
+        patch.Object.LocalScale = size;
+        patch.Material = new Material(shader);
         patch.Material.Set("_Part", new Vector4(corner, size.X, size.Y));
         return patch.Material;
     }

@@ -82,9 +82,16 @@ public sealed class BottleWorldView : Component
         shade.Add<RectMask>();
         Image lamp = shade.Box("Lamp", -400, -220, 1040, 1040).Add<Image>(glow =>
         {
-            (glow.Sprite, glow.Color, glow.RaycastTarget) = (Shapes.Of(Shape.Glow), "#FFD9A010", false);
+            glow.Sprite = Shapes.Of(Shape.Glow);
+            glow.Color = "#FFD9A010";
+            glow.RaycastTarget = false;
             glow.Material = Assets.Get<Material>("M_Glow");
         });
-        lamp.Object.Add<SpriteLightEffect>(flicker => (flicker.baseAlpha, flicker.alphaRange, flicker.alphaSpeed) = (0.06f, 0.06f, 0.8f));
+        lamp.Object.Add<SpriteLightEffect>(flicker =>
+        {
+            flicker.baseAlpha = 0.06f;
+            flicker.alphaRange = 0.06f;
+            flicker.alphaSpeed = 0.8f;
+        });
     }
 }

@@ -21,7 +21,9 @@ public sealed class FrameSteppedTransformEffect : AmbientEffect
     protected override void OnEnabled()
     {
         base.OnEnabled();
-        (startTime, phase, shownFrame) = (Now, randomPhaseOnEnable ? Random(0, 100) : 0, -1);
+        startTime = Now;
+        phase = randomPhaseOnEnable ? Random(0, 100) : 0;
+        shownFrame = -1;
         OnLateStep();
     }
 

@@ -78,6 +78,8 @@ public sealed class TreeSwayEffect : AmbientEffect
     private void Begin(bool pause)
     {
         Vector2 range = pause ? pauseDurationRange : swayDurationRange;
-        (isPaused, elapsed, duration) = (pause, 0, Random(range.X, range.Y));
+        isPaused = pause;
+        elapsed = 0;
+        duration = Random(range.X, range.Y);
     }
 }

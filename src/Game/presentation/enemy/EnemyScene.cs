@@ -11,7 +11,7 @@ public abstract class EnemyScene : ScreenScene
 
     protected RunningEnemySlotUICtrl View => Unit.EnemyEffect!;
 
-    /// <summary>It stands there at once and shows its plain attack.</summary>
+    /// <summary>Puts an enemy on the stage without its entrance, showing its plain attack.</summary>
     protected void Show(int oid)
     {
         Summon(oid);

@@ -32,7 +32,7 @@ public sealed partial class RunningEnemySlotUICtrl
         portal.Object.Destroy();
     }
 
-    /// <summary>It stands there without having arrived.</summary>
+    /// <summary>Shows the enemy at once, without its entrance.</summary>
     public void ShowAtOnce()
     {
         BindFigure();

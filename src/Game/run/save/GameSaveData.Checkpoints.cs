@@ -36,7 +36,7 @@ public sealed partial class GameSaveData
     /// <summary>Records a checkpoint and writes it. When the write fails the player is told, and play goes on.</summary>
     public void SaveRunCheckpoint(RunCheckpointReason reason) => TrySaveRunCheckpoint(reason);
 
-    /// <summary>The same, unless something is under way that must not be saved half done. Tells whether it was written.</summary>
+    /// <summary>Writes a checkpoint unless something is under way that must not be saved half done. True when written.</summary>
     public bool SaveRunCheckpointIfSafe(RunCheckpointReason reason) =>
         autoCheckpointSuppressionDepth.Value == 0 && !GameInfoManager.IsRestoringDungeonRun && CanSaveSafeCheckpoint()
         && TrySaveRunCheckpoint(reason);

@@ -56,7 +56,7 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
         ResetFreshRunStateData();
     }
 
-    /// <summary>The same after a run, whose blessings are switched off first.</summary>
+    /// <summary>Prepares a fresh run after one has ended, switching its blessings off first.</summary>
     public async Task PrepareFreshRunStateAsync()
     {
         using var preparing = new PreparingFreshRun();

@@ -43,7 +43,12 @@ public sealed class EnergyDisplay : Component
         Lettering lettering = Lettering.Name.At(Lettering.SmallestSize).Centered.OnOneLine.With(style => style with { MinSize = 26 });
         Label summary = visual.Label("EnergySummaryText", (340, 2320, 616, 44), lettering, EnergySummary.Unknown);
         return root.Add<EnergyDisplay>(display =>
-            (display.visual, display.flyers, display.Bar, display.Summary) = (visual, flyers, bar, summary));
+        {
+            display.visual = visual;
+            display.flyers = flyers;
+            display.Bar = bar;
+            display.Summary = summary;
+        });
     }
 
     /// <summary>From the battle as it stands; nothing without a player.</summary>
@@ -134,7 +139,9 @@ public sealed class EnergyDisplay : Component
     {
         PlayerStatusController.OnActionPointChanged -= OnActionPointChangedHandler;
         GamePlayInfo.OnCrystalObtainAfter -= OnCrystalsChanged;
-        (showsDetails, lastConsequence, settled) = (false, null, null);
+        showsDetails = false;
+        lastConsequence = null;
+        settled = null;
         CostPunch.Stop(Summary);
     }
 

@@ -81,7 +81,12 @@ public sealed class EnergyRecoveryFlyController : Component
     {
         var flyer = new SceneObject(FlyerName) { Position = position };
         flyer.Add<SortingGroup>(group => group.SortingLayer = CanvasOrder.HigherLayer);
-        flyer.Add<Trail>(tail => (tail.Color, tail.StartWidth, tail.Seconds) = (Palette.Gain.WithAlpha(0.6f), 0.3f, 0.12f));
+        flyer.Add<Trail>(tail =>
+        {
+            tail.Color = Palette.Gain.WithAlpha(0.6f);
+            tail.StartWidth = 0.3f;
+            tail.Seconds = 0.12f;
+        });
         flyer.At("Flame").Show(EnergyCell.SpriteOf(LayeredCellRole.Green), 1).Object.LocalScale = new Vector2(FlyerScale);
         return flyer;
     }
@@ -118,7 +123,9 @@ public sealed class EnergyRecoveryFlyController : Component
         (flyer.Position, flyer.Active) = (start, true);
         activeFlyers.Add(flyer);
         var context = flyer.GetOrAdd<EnergyRecoveryFlyContext>();
-        (context.SourceMarkObject, context.SourceWorldPosition, context.MarkValue) = (mark.MarkObject, start, mark.MarkValue);
+        context.SourceMarkObject = mark.MarkObject;
+        context.SourceWorldPosition = start;
+        context.MarkValue = mark.MarkValue;
         (context.TargetRect, context.TargetWorldPosition) = (bar.Head.Rect, bar.Head.Object.Position with { Z = start.Z });
         context.Duration = FlyDuration;
         return context;

@@ -65,7 +65,9 @@ public sealed class MarkPose : Component
         offset = offset.LengthSquared() < 1e-5f ? Vector2.Zero : offset * left;
         tilt = MathF.Abs(tilt - TargetTilt) < 0.05f ? TargetTilt : float.Lerp(TargetTilt, tilt, left);
         Swing(seconds);
-        (Object.LocalPosition, Object.LocalRotation, Object.LocalScale) = (new Vector3(offset, 0), tilt, new Vector2(size));
+        Object.LocalPosition = new Vector3(offset, 0);
+        Object.LocalRotation = tilt;
+        Object.LocalScale = new Vector2(size);
     }
 
     private void Swing(float seconds)

@@ -66,7 +66,11 @@ public sealed class MistNumberBall : Component
     private void Initialize(SplinePath along, float speed, float from, float to)
     {
         Rest();
-        (path, length, maxSpeed, distance, target) = (along, along.Length, speed, from, to);
+        path = along;
+        length = along.Length;
+        maxSpeed = speed;
+        distance = from;
+        target = to;
     }
 
     private void Arrive()

@@ -14,6 +14,8 @@ public static class WorldParts
     public static WorldText Print(this SceneObject target, string text, Lettering lettering, int order) => target.Add<WorldText>(label =>
     {
         lettering.ApplyTo(label);
-        (label.Text, label.Order, label.RaycastTarget) = (text, order, false);
+        label.Text = text;
+        label.Order = order;
+        label.RaycastTarget = false;
     });
 }

@@ -41,7 +41,12 @@ public sealed class WeaponSlotLook : Component
         SceneObject plate = slot.At("Contribution", -1.2f, 0.9f);
         plate.Show(Sprites.Get("ui/pill", 100, 52), ContributionOrder);
         look.contributionText = plate.At("Text").Print("", Lettering.Number.At(40).Outlined(3).In(Palette.Gain), ContributionOrder + 1);
-        look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect => (effect.Preset, effect.Order, effect.IsUnscaled) = (Settling, 40, true));
+        look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect =>
+        {
+            effect.Preset = Settling;
+            effect.Order = 40;
+            effect.IsUnscaled = true;
+        });
 
         SceneObject ghost = socket.At("Ghost");
         look.ghost = DungeonDropNumberShow.AddTo(ghost);

@@ -52,7 +52,12 @@ public sealed class PrivacyConsentDialog : Component
         (label.RaycastTarget, label.Margins) = (true, new Edges(gap, 0, 0, 0));
         label.Object.Box("Underline", (gap + words.Length * size + bracketAir, 74, link.Length * size - 2 * bracketAir, 3))
             .Add<Image>(line => (line.Color, line.RaycastTarget) = (LinkColor, false));
-        label.Object.Add<PrivacyConsentLinkHandler>(links => (links.linkText, links.owningToggle, links.page) = (label, consentToggle, Object));
+        label.Object.Add<PrivacyConsentLinkHandler>(links =>
+        {
+            links.linkText = label;
+            links.owningToggle = consentToggle;
+            links.page = Object;
+        });
     }
 
     private void OnTicked(bool isOn)

@@ -5,7 +5,9 @@ internal static class ImageCopies
     /// <summary>Shows the same shape as another picture, and lets the pointer through.</summary>
     public static void Mirror(this Image copy, Image original)
     {
-        (copy.Sprite, copy.Mode, copy.PreserveAspect) = (original.Sprite, original.Mode, original.PreserveAspect);
+        copy.Sprite = original.Sprite;
+        copy.Mode = original.Mode;
+        copy.PreserveAspect = original.PreserveAspect;
         (copy.Fill, copy.FillAmount) = (original.Fill, original.FillAmount);
         copy.RaycastTarget = false;
     }

@@ -72,7 +72,9 @@ public sealed class UIFlashScaleFadeEffect : Component
         ring.LocalRotation = Object.LocalRotation;
         ring.Add<LayoutElement>(element => element.Ignored = true);
         (RectNode rect, RectNode source) = (ring.Rect!, image.Rect);
-        (rect.AnchorMin, rect.AnchorMax, rect.Pivot) = (source.AnchorMin, source.AnchorMax, source.Pivot);
+        rect.AnchorMin = source.AnchorMin;
+        rect.AnchorMax = source.AnchorMax;
+        rect.Pivot = source.Pivot;
         (rect.AnchoredPosition, rect.SizeDelta) = (source.AnchoredPosition, source.SizeDelta);
         Image copy = ring.Add<Image>();
         copy.Mirror(image);

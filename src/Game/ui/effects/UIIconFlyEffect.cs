@@ -18,7 +18,12 @@ public static class UIIconFlyEffect
             return;
         }
         var icon = new SceneObject("UIIconFly", canvas.Object);
-        Image image = icon.Add<Image>(one => (one.Sprite, one.RaycastTarget, one.Rect.Size) = (sprite, false, new Vector2(size)));
+        Image image = icon.Add<Image>(one =>
+        {
+            one.Sprite = sprite;
+            one.RaycastTarget = false;
+            one.Rect.Size = new Vector2(size);
+        });
         icon.Position2 = fromWorld;
         Vector2 bend = (fromWorld + toWorld) / 2 + new Vector2(0, ArcHeight * canvas.Object.WorldScale.Y);
         new Sequence()

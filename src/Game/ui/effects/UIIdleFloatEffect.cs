@@ -6,7 +6,7 @@ public sealed class UIIdleFloatEffect : Component
     public bool enableFloat = true;
     public float floatAmplitude = 8;
 
-    /// <summary>Ways up or down a second.</summary>
+    /// <summary>Rises and falls each second, counted singly.</summary>
     public float floatSpeed = 0.7f;
     public bool enableBreath = true;
     public float breathScale = 1.05f;

@@ -17,7 +17,9 @@ public sealed class UIPowerPopTarget : Component
     public void Play(Label label, int charStart, int charEnd, Pop pop, Glow glow)
     {
         StopRoutines();
-        (_text, _start, _end) = (label, Math.Max(0, charStart), charEnd);
+        _text = label;
+        _start = Math.Max(0, charStart);
+        _end = charEnd;
         if (RangeBounds() is not { } bounds)
             return;
 

@@ -3,7 +3,7 @@ namespace Panelctrl;
 /// <summary>A screen that <see cref="GlobalUIManager"/> opens by name. It sets itself up in <see cref="Component.OnCreated"/>.</summary>
 public class BasePanel : Component
 {
-    /// <summary>It has been closed or destroyed.</summary>
+    /// <summary>The panel has been closed or destroyed.</summary>
     public bool isRemove;
 
     /// <summary>The name under which it was opened.</summary>

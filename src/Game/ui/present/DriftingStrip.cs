@@ -27,7 +27,9 @@ public abstract class DriftingStrip : DialogBase
         root.Add<SizeFitter>(fitter => fitter.Horizontal = fitter.Vertical = FitMode.PreferredSize);
         root.Add<HorizontalLayout>(row =>
         {
-            (row.Padding, row.Spacing, row.ChildAlignment) = (new Padding(SoftEnd, SoftEnd, 5, 5), 8, Alignment.MiddleCenter);
+            row.Padding = new Padding(SoftEnd, SoftEnd, 5, 5);
+            row.Spacing = 8;
+            row.ChildAlignment = Alignment.MiddleCenter;
             row.ControlsWidth = row.ControlsHeight = true;
         });
     }

@@ -46,6 +46,10 @@ public sealed class OneLineMixDialogCtrl : DriftingStrip
     {
         BuildStrip(root, height: 110);
         root.Add<OneLineMixDialogCtrl>(banner =>
-            (banner.popupDuration, banner.popupFadeStartRatio, banner.popupDistance) = (1.5f, 0.5f, new Vector3(0, 90, 0)));
+        {
+            banner.popupDuration = 1.5f;
+            banner.popupFadeStartRatio = 0.5f;
+            banner.popupDistance = new Vector3(0, 90, 0);
+        });
     }
 }

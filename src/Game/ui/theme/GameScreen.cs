@@ -34,7 +34,11 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         eye.Tag = Camera.MainTag;
         Camera camera = eye.Add<Camera>(one => one.Background = Palette.Ink950);
         eye.Add<ScreenAdaptProfile>(profile =>
-            (profile.minAspect, profile.maxAspect, profile.barColor) = (MinAspect, MaxAspect, Palette.Ink950));
+        {
+            profile.minAspect = MinAspect;
+            profile.maxAspect = MaxAspect;
+            profile.barColor = Palette.Ink950;
+        });
         scene.Create(nameof(RaycastController)).Add<RaycastController>(taps => taps.cameraCaster = camera);
         scene.Create(nameof(SavingFailsNotice)).Add<SavingFailsNotice>();
 

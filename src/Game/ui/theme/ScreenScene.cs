@@ -14,7 +14,11 @@ public abstract class ScreenScene : StepScene
 
     /// <summary>Lays the wooden desk behind all else.</summary>
     protected static void ShowDesk() => new SceneObject("Desk").Add<SpriteRenderer>(desk =>
-        (desk.Sprite, desk.Order, desk.Object.LocalScale) = (Sprites.Get("ui/wood/dark", 420, 910), -200, new Vector2(3)));
+    {
+        desk.Sprite = Sprites.Get("ui/wood/dark", 420, 910);
+        desk.Order = -200;
+        desk.Object.LocalScale = new Vector2(3);
+    });
 
     /// <summary>Puts the finger on an element and leaves it there.</summary>
     public static void Press(SceneObject target) => App.Current.Pointer.Report(new PointerChange(PointerAction.Press, target.ToScreen()));

@@ -18,7 +18,10 @@ public static partial class Theme
         {
             bar.changeSlider = groove.BarFill("Change", zone, "#FFFFFF");
             bar.actualSlider = groove.BarFill("Fill", zone, color);
-            (bar.originColor, bar.addColor, bar.subColor, bar.changeDuration) = (Color.Clear, "#C8FFD2", "#FFD9A0", 0.5f);
+            bar.originColor = Color.Clear;
+            bar.addColor = "#C8FFD2";
+            bar.subColor = "#FFD9A0";
+            bar.changeDuration = 0.5f;
             bar.UpdateHP(1, 1, 0);
         });
     }
@@ -33,7 +36,9 @@ public static partial class Theme
         Image knob = track.Picture("Knob", Zone.Around(0, 14, KnobSize, KnobSize), "ui/knob/on");
         return root.Add<Slider>(slider =>
         {
-            (slider.Fill, slider.Handle, slider.Face) = (fill.Rect, knob.Rect, knob);
+            slider.Fill = fill.Rect;
+            slider.Handle = knob.Rect;
+            slider.Face = knob;
             (slider.Value, slider.Changed) = (value, changed);
         });
     }
@@ -67,7 +72,11 @@ public static partial class Theme
     public static StaticInfoLongPressTooltip ExplainOnHold(this SceneObject target, string title, string description, Sprite? icon = null)
     {
         StaticInfoLongPressTooltip tooltip = target.Add<StaticInfoLongPressTooltip>(one =>
-            (one.tooltipName, one.tooltipDescription, one.tooltipIcon) = (title, description, icon));
+        {
+            one.tooltipName = title;
+            one.tooltipDescription = description;
+            one.tooltipIcon = icon;
+        });
         LongPressButton.Bind(target, tooltip);
         return tooltip;
     }
@@ -84,13 +93,23 @@ public static partial class Theme
             image.Sprite = Sprites.Get($"ui/bar/fill/{color}", zone.Width - 2 * BarRim, zone.Height - 2 * BarRim);
             (image.Mode, image.RaycastTarget) = (SpriteMode.Filled, false);
         });
-        return layer.Add<Slider>(slider => (slider.Fill, slider.Interactable, slider.Value) = (fill.Rect, false, 1));
+        return layer.Add<Slider>(slider =>
+        {
+            slider.Fill = fill.Rect;
+            slider.Interactable = false;
+            slider.Value = 1;
+        });
     }
 
     private static Toggle AsToggle(this SceneObject target, SceneObject onMark, bool isOn, Action<bool>? changed)
     {
         target.Add<ButtonSkin>();
-        return target.Add<Toggle>(toggle => (toggle.OnMark, toggle.IsOn, toggle.Changed) = (onMark, isOn, changed));
+        return target.Add<Toggle>(toggle =>
+        {
+            toggle.OnMark = onMark;
+            toggle.IsOn = isOn;
+            toggle.Changed = changed;
+        });
     }
 
     private static SimpleButton Choice(
@@ -100,6 +119,10 @@ public static partial class Theme
         root.AsButton(clicked).Look = Unchanging;
         root.Label("Caption", Zone.Whole, Lettering.Label.Centered.OnOneLine.Shrinking, text);
         return root.Add<SimpleButton>(button =>
-            (button.buttonType, button.activeBgSprite, button.inactiveBgSprite) = (type, Sprites.Get($"{address}/on"), Sprites.Get(address)));
+        {
+            button.buttonType = type;
+            button.activeBgSprite = Sprites.Get($"{address}/on");
+            button.inactiveBgSprite = Sprites.Get(address);
+        });
     }
 }

@@ -52,7 +52,12 @@ public static partial class Theme
 
     /// <summary>Makes the object itself a plate.</summary>
     public static Image MadeOf(this SceneObject target, string address, bool stopsPointer = true) =>
-        target.Add<Image>(image => (image.Sprite, image.Mode, image.RaycastTarget) = (Sprites.Get(address), SpriteMode.Sliced, stopsPointer));
+        target.Add<Image>(image =>
+        {
+            image.Sprite = Sprites.Get(address);
+            image.Mode = SpriteMode.Sliced;
+            image.RaycastTarget = stopsPointer;
+        });
 
     /// <summary>A card of ink glass, on which rules stand.</summary>
     public static SceneObject Glass(this SceneObject parent, string name, Zone zone) => parent.Plate(name, zone, "ui/card").Object;
@@ -69,7 +74,11 @@ public static partial class Theme
         pill.Object.Add<LayoutElement>(element => element.MinWidth = zone.Width);
         pill.Object.Add<SizeFitter>(fitter => fitter.Horizontal = FitMode.PreferredSize);
         pill.Object.Add<HorizontalLayout>(row =>
-            (row.Padding, row.ChildAlignment, row.ControlsWidth) = (new Padding(10, 10, 0, 0), Alignment.MiddleCenter, true));
+        {
+            row.Padding = new Padding(10, 10, 0, 0);
+            row.ChildAlignment = Alignment.MiddleCenter;
+            row.ControlsWidth = true;
+        });
         Lettering digits = Lettering.Number.At(MathF.Max(32, zone.Height * 0.72f)).Outlined(0);
         return pill.Object.Label("Text", (0, 0, zone.Width, zone.Height), digits, text);
     }

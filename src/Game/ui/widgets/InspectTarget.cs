@@ -12,7 +12,9 @@ public sealed class InspectTarget(Canvas canvas, int liftedSortingOrder = 1000)
         if (canvas == null)
             return;
         original ??= (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order);
-        (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order) = (true, layer ?? canvas.SortingLayer, liftedSortingOrder);
+        canvas.OverrideSorting = true;
+        canvas.SortingLayer = layer ?? canvas.SortingLayer;
+        canvas.Order = liftedSortingOrder;
     }
 
     public void Restore()

@@ -18,7 +18,7 @@ public static class RecordedHandles
         handle.Release();
     }
 
-    /// <summary>The same, but while the hub loads the release waits until its scene stands.</summary>
+    /// <summary>Releases a handle; while the hub loads, the release waits until its scene stands.</summary>
     public static void ReleaseOrDefer(this AssetHandle handle, string owner)
     {
         if (DeferredAddressablesRelease.IsDeferring)

@@ -44,7 +44,12 @@ public sealed class EnemyPortalEffectCtrl : Component
         pool.Object.LocalScale = new Vector2(7, 1.9f);
         pool.Color = "#9A84FF";
         pool.Material = new Material(Blend.Add);
-        root.Add<ParticleEffect>(light => (light.Preset, light.PlaysByItself, light.Order) = (Light, true, EnemyOrder.Portal));
+        root.Add<ParticleEffect>(light =>
+        {
+            light.Preset = Light;
+            light.PlaysByItself = true;
+            light.Order = EnemyOrder.Portal;
+        });
     }
 
     private Task Fade(float from, float to, float seconds)

@@ -100,7 +100,7 @@ public sealed record EnemyHitReactionSettings
     public static EnemyHitReactionSettings GetHitReactionSettings(EnemyHitReactionType hitReactionType) =>
         GetHitReactionSettings(EnemyHitImpactProfile.FromLegacy(hitReactionType));
 
-    /// <summary>That of the hit's tier, made stronger for a killing blow from full health.</summary>
+    /// <summary>The reaction of the hit's tier, made stronger for a killing blow from full health.</summary>
     public static EnemyHitReactionSettings GetHitReactionSettings(EnemyHitImpactProfile profile)
     {
         EnemyHitReactionSettings settings = profile.damageTier switch

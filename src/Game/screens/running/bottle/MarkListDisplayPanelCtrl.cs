@@ -126,7 +126,11 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         DungeonDropNumberShow look = view.Get<DungeonDropNumberShow>()!;
         look.TargetSortingLayer = CanvasOrder.Layer;
         cell.Add<LongPressButton>(hold =>
-            (hold.onLongPressStart, hold.onLongPressEnd, hold.enablePressTremble) = (look.ShowThisMarkInfo, look.HideThisMarkInfo, true));
+        {
+            hold.onLongPressStart = look.ShowThisMarkInfo;
+            hold.onLongPressEnd = look.HideThisMarkInfo;
+            hold.enablePressTremble = true;
+        });
 
         look.SetGrayState(zone != MarkZoneDisplayState.DrawPile);
         if (zone == MarkZoneDisplayState.DiscardPile)

@@ -99,7 +99,12 @@ public sealed class PlayerHpDeathShatterEffect : Component
         Vector2 place = Towards(angle) * (width * (k % 3 * 0.018f + 0.035f)) + Towards(angle + 90) * (5 * SideOf(k));
         Color color = (k % 3) switch { 0 => hotRed, 1 => bloodRed, _ => deepRed };
         return Place(overlay, $"Shard_{k:00}", place, new Vector2(k * 7 % 19 + 17, k * 11 % 17 + 11), angle + 90).Object
-            .Add<HpDeathShardGraphic>(shard => (shard.Color, shard.pointRight, shard.RaycastTarget) = (color, k % 2 == 0, false));
+            .Add<HpDeathShardGraphic>(shard =>
+            {
+                shard.Color = color;
+                shard.pointRight = k % 2 == 0;
+                shard.RaycastTarget = false;
+            });
     }
 
     private static void AnimateShard(Sequence sequence, HpDeathShardGraphic shard, int k, Vector2 size)

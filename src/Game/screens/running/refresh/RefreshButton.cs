@@ -31,7 +31,9 @@ public sealed class RefreshButton : Component
         if (isShown == hint.Active)
             return;
         Tween.KillAll(hint);
-        (hint.Active, hint.LocalScale, healthCostHint.Alpha) = (isShown, new Vector2(0.9f), 0);
+        hint.Active = isShown;
+        hint.LocalScale = new Vector2(0.9f);
+        healthCostHint.Alpha = 0;
         if (isShown)
         {
             new Sequence()

@@ -42,14 +42,23 @@ public sealed class SpellButton : Component
 
         SceneObject row = spell.button.Object.Layer("Row");
         row.Add<HorizontalLayout>(layout =>
-            (layout.ChildAlignment, layout.Spacing, layout.ControlsWidth) = (Alignment.MiddleCenter, 14, true));
+        {
+            layout.ChildAlignment = Alignment.MiddleCenter;
+            layout.Spacing = 14;
+            layout.ControlsWidth = true;
+        });
         spell.spellMagicImage = row.Picture("SpellImage", (0, 0, 92, 92));
         spell.spellMagicImage.Object.Add<LayoutElement>(element => element.PreferredWidth = 92);
         spell.spellNameText = spell.button.Caption();
         spell.spellNameText.Object.SetParent(row, keepPlace: false);
         spell.spellNameText.Rect.Place(0, 0, 0, place.Height);
         spell.pulse = spell.button.Object.Add<UIScaleFlashPulse>(one =>
-            (one.flashText, one.flashImage, one.peakScale, one.flashPeakAlpha) = (spell.spellNameText, spell.spellMagicImage, 1.1f, 0.6f));
+        {
+            one.flashText = spell.spellNameText;
+            one.flashImage = spell.spellMagicImage;
+            one.peakScale = 1.1f;
+            one.flashPeakAlpha = 0.6f;
+        });
     });
 
     public void SetUsable(bool isUsable)
@@ -70,7 +79,9 @@ public sealed class SpellButton : Component
         if (isNew)
         {
             pulse.StopAndReset();
-            (Spell, spellNameText.Text, spellMagicImage.Sprite) = (spell, spell.DisplayName, Sprites.Get(spell.IconAddress));
+            Spell = spell;
+            spellNameText.Text = spell.DisplayName;
+            spellMagicImage.Sprite = Sprites.Get(spell.IconAddress);
         }
         if (allowPulse && (isNew || forcePulse) && IsNamed && button.Interactable)
             pulse.Play(spellFlashColors[spell.TrailColorIndex]);

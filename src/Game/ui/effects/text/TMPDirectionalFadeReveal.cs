@@ -15,7 +15,7 @@ public sealed class TMPDirectionalFadeReveal : TextPlayback
     /// <summary>On the screen, y upwards.</summary>
     public Vector2 CustomDirection { get; set; } = -Vector2.UnitY;
 
-    /// <summary>Whole texts a second.</summary>
+    /// <summary>The share of the text that is revealed each second.</summary>
     public float NormalizedSpeed
     {
         get;

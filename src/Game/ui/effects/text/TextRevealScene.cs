@@ -19,7 +19,11 @@ public sealed class TextRevealScene : ScreenScene
         narrow.Object.Add<TextBreaking>(breaking => breaking.textToReformat = narrow);
         card.Label("Hint", (60, 1370, 960, 70), Lettering.Body.Centered, "点击继续").Object.Add<TMPTextColorBreathEffect>();
         TMPDirectionalFadeReveal reveal = card.Add<TMPDirectionalFadeReveal>(one =>
-            (one.Targets, one.Direction, one.Softness) = ([title, result], TMPFadeRevealDirection.TopLeftToBottomRight, 0.3f));
+        {
+            one.Targets = [title, result];
+            one.Direction = TMPFadeRevealDirection.TopLeftToBottomRight;
+            one.Softness = 0.3f;
+        });
 
         Step("begin both", () =>
         {

@@ -121,7 +121,11 @@ public static class CompositeContentRenderer
     {
         var line = new SceneObject(RowName, parent);
         line.Add<HorizontalLayout>(layout =>
-            (layout.ChildAlignment, layout.Spacing, layout.Padding) = (Alignment.MiddleCenter, ElementSpacing, row.Padding));
+        {
+            layout.ChildAlignment = Alignment.MiddleCenter;
+            layout.Spacing = ElementSpacing;
+            layout.Padding = row.Padding;
+        });
         FixSize(line, row.Size);
         foreach ((DialogContent content, Vector2 size) in row.Pieces)
         {

@@ -31,5 +31,10 @@ public static class NewEntryBadge
     }
 
     private static Image Paint(SceneObject target, Shape shape) =>
-        target.Add<Image>(image => (image.Sprite, image.Color, image.RaycastTarget) = (Shapes.Of(shape), BadgeColor, false));
+        target.Add<Image>(image =>
+        {
+            image.Sprite = Shapes.Of(shape);
+            image.Color = BadgeColor;
+            image.RaycastTarget = false;
+        });
 }

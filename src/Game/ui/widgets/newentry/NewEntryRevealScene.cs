@@ -11,7 +11,11 @@ public sealed class NewEntryRevealScene : ScreenScene
         ShowDesk();
         ScrollView list = ScrollView.Build(Page.Sheet("图鉴", () => { }), softness: 24);
         list.Content.Object.Add<VerticalLayout>(column =>
-            (column.Spacing, column.Padding, column.ChildAlignment) = (24, 24, Alignment.UpperCenter));
+        {
+            column.Spacing = 24;
+            column.Padding = 24;
+            column.ChildAlignment = Alignment.UpperCenter;
+        });
         RectNode[] rows = [.. Enumerable.Range(0, 16).Select(number => Row(list.Content.Object, number))];
         Label sealedName = rows[13].Object.GetInChildren<Label>()!;
 
