@@ -17,7 +17,9 @@ internal sealed record Arguments
           --frames N       end after so many frames
           --picture FILE   save the last picture as PNG
           --autoplay N     play by taps from the start until N fights are over
-          --strong         with --autoplay: be a match for every enemy, and end when the run is won
+          --runs N         play N whole runs by taps, and print a line for each
+          --strong         with --autoplay or --runs: be a match for every enemy
+          --speed X        set the animation speed, as the settings do
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
@@ -29,6 +31,8 @@ internal sealed record Arguments
 
     public bool IsHeadless { get; private set; }
     public int? Autoplay { get; private set; }
+    public int? Runs { get; private set; }
+    public float? Speed { get; private set; }
     public bool IsStrong { get; private set; }
     public int? Fights { get; private set; }
     public bool WantsFaults { get; private set; }
@@ -87,6 +91,12 @@ internal sealed record Arguments
             case "--autoplay":
                 Autoplay = (int)Number(option, ValueOf(option, rest), int.MaxValue);
                 break;
+            case "--runs":
+                Runs = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--speed":
+                Speed = SpeedOf(option, ValueOf(option, rest));
+                break;
             case "--strong":
                 IsStrong = true;
                 break;
@@ -132,6 +142,11 @@ internal sealed record Arguments
         int height = (int)Number(option, sides[1], Largest);
         return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{option} takes no side of 0 pixels.");
     }
+
+    private static float SpeedOf(string option, string value) =>
+        float.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float speed) && speed > 0
+            ? speed
+            : throw new FormatException($"{option} takes a speed such as 1.5, not \"{value}\".");
 
     private static ulong Number(string option, string value, ulong largest) =>
         ulong.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out ulong number) && number <= largest

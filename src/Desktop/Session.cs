@@ -16,6 +16,7 @@ internal sealed class Session
     private readonly Hitches? hitches;
     private string scene = "";
     private int frames;
+    private int runsPrinted;
 
     public Session(App app, Finger finger, Arguments arguments)
     {
@@ -31,8 +32,10 @@ internal sealed class Session
             app.Scenes.Load(start);
         foreach (string name in arguments.Taps)
             finger.Tap(name);
-        if (arguments.Autoplay is { } fights)
-            autoPlayer = new AutoPlayer(finger, fights, arguments.IsStrong);
+        if (arguments.Speed is { } speed)
+            app.Preferences.SetFloat("Settings_Anim_Speed", speed);
+        if (arguments is { Autoplay: not null } or { Runs: not null })
+            autoPlayer = new AutoPlayer(finger, arguments.Autoplay ?? int.MaxValue, arguments.IsStrong, arguments.Runs ?? int.MaxValue);
     }
 
     public bool IsOver => app.IsQuitting || frames >= arguments.Frames || HasPlayed;
@@ -46,6 +49,8 @@ internal sealed class Session
         hitches?.BeginFrame();
         steps?.Advance();
         autoPlayer?.Step();
+        if (autoPlayer?.Tally.Runs.Count > runsPrinted)
+            Console.WriteLine(autoPlayer.Tally.Runs[runsPrinted++]);
     }
 
     /// <summary>To be called while the game still stands.</summary>
@@ -54,8 +59,8 @@ internal sealed class Session
         scene = app.Scenes.Active.Name;
         if (finger.IsBusy)
             Log.Error($"[Session] {finger.WaitsFor} was not possible");
-        if (arguments.IsStrong && autoPlayer is { HasWonRun: false })
-            Log.Error("[Session] The strong player has not won the run");
+        if (autoPlayer is { IsStrong: true } && autoPlayer.Tally.Runs.Any(run => !run.IsWon))
+            Log.Error("[Session] The strong player has lost a run");
         if (arguments.Picture is not null)
             Save(arguments.Picture);
     }
@@ -63,8 +68,13 @@ internal sealed class Session
     /// <summary>Prints the last line; to be called when the game has ended, since that may fail too.</summary>
     public bool Report()
     {
-        string fights = autoPlayer is null ? "" : $"won={autoPlayer.Won} lost={autoPlayer.Lost} fights={autoPlayer.Won + autoPlayer.Lost} ";
-        Console.WriteLine($"scene={scene} frames={frames} {fights}errors={app.Log.ErrorCount}");
+        string figures = autoPlayer?.Tally switch
+        {
+            null => $"scene={scene} frames={frames}",
+            { } tally when arguments.Runs is not null => $"runs={tally.Runs.Count} wins={tally.Runs.Count(run => run.IsWon)}",
+            { } tally => $"scene={scene} frames={frames} won={tally.FightsWon} lost={tally.FightsLost} fights={tally.Fights}",
+        };
+        Console.WriteLine($"{figures} errors={app.Log.ErrorCount}");
         return app.Log.ErrorCount == 0;
     }
 

@@ -15,7 +15,7 @@ public sealed class AutoPlayTests
         PlayUntil(game, player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 30);
         PlayUntil(game, player, () => player.IsOver, seconds: 600);
 
-        Assert.Equal(3, player.Won);
+        Assert.Equal(3, player.Tally.FightsWon);
     }
 
     [Fact]
@@ -31,7 +31,7 @@ public sealed class AutoPlayTests
 
         PlayUntil(game, player, () => player.IsOver, seconds: 600);
 
-        Assert.Equal((1, 1, 1), (player.Lost, player.Won, GamePlayInfo.Current.KilledEnemyNum));
+        Assert.Equal((1, 1, 1), (player.Tally.FightsLost, player.Tally.FightsWon, GamePlayInfo.Current.KilledEnemyNum));
     }
 
     private static void PlayUntil(TestGame game, AutoPlayer player, Func<bool> condition, float seconds) => game.Until(

@@ -9,4 +9,10 @@ public sealed class EventRoomService
 
     // TODO: comes with the event rooms.
     public void ResetRuntimeState() { }
+
+    public void CloseActivePanel() { }
+
+    public void OnEventBuffClaimCompleted(bool? buffSelected) { }
+
+    public Task OpenOrResumeEventAsync(CurrentRoomData room) => RewardManager.Instance.ProceedToRoomChoicesAfterEventAsync();
 }

@@ -58,6 +58,7 @@ public sealed class TutorialManager : GameManagerBase<TutorialManager>
     public void RefreshCombatHoldDragHint(MistNumber? mark) { }
     public void TryFireInterceptBlockResult(int slotIndex) { }
 
+    public Task NotifyOpeningRewardClickedAsync() => Task.CompletedTask;
     public Task RunOpeningBattleIfNeededAsync() => Task.CompletedTask;
     public Task ApplyOpeningBattlePendingTransitionsOnEnemyPrepareAsync() => Task.CompletedTask;
     public Task RunOpeningCombatTurnDrillAsync() => Task.CompletedTask;

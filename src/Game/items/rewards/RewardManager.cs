@@ -1,17 +1,118 @@
 namespace KelmoroScript.Reward;
 
-/// <summary>Lets the player claim what a room has left behind.</summary>
-public sealed class RewardManager : GameManagerBase<RewardManager>
+/// <summary>Turns a tap on a reward into a claim. One claim is open at a time, until its reward has been paid or chosen.</summary>
+public sealed partial class RewardManager : GameManagerBase<RewardManager>
 {
-    // TODO: comes with the rewards of a room.
+    /// <summary>Stands for the drop of a blessing that an event gives.</summary>
+    public const int EventBuffDropIndex = -100;
+
     public SceneObject? rewardRoot;
 
-    public bool IsRewardClaimInProgress => false;
+    private PendingRewardClaim pendingRewardClaim;
+    private bool isProceeding;
 
+    public readonly record struct PendingRewardClaim(
+        bool Active, bool IsMarkReward, bool IsCombatReward, bool IsEventReward, DropType DropType, BuffType BuffType, int DropIndex);
+
+    public bool IsRewardClaimInProgress => pendingRewardClaim.Active;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static CurrentRoomData Room => GameInfoManager.Instance.getCurrentRoomInfo();
+    private bool IsRunOver => IsDestroyed || GameManager.InstanceOrNull is not { IsRunTerminating: false };
+
+    public static bool AreAllRewardsClaimed(CurrentRoomData room) =>
+        room.DropItems.Count == 0 && (!room.MarkRewardGenerated || room.MarkRewardClaimed);
+
+    public static bool MatchesDrop(ResolvedDropItem? drop, PendingRewardClaim claim) =>
+        drop is not null && drop.Type == claim.DropType && (!drop.Type.IsBlessing() || drop.BuffType == claim.BuffType);
+
+    public static bool ClaimMarkReward(CurrentRoomData room)
+    {
+        if (room.MarkRewardClaimed)
+            return false;
+        room.MarkRewardGenerated = room.MarkRewardClaimed = true;
+        return true;
+    }
+
+    /// <summary>Takes the claim's own drop out of the room, or else the first one like it.</summary>
+    public static bool ClaimDropReward(CurrentRoomData room, PendingRewardClaim claim)
+    {
+        int index = MatchesDrop(room.DropItems.ElementAtOrDefault(claim.DropIndex), claim)
+            ? claim.DropIndex
+            : room.DropItems.FindIndex(drop => MatchesDrop(drop, claim));
+        if (index < 0)
+            return false;
+        room.DropItems.RemoveAt(index);
+        ClearRewardOfferForClaim(room, claim);
+        // The saved offer of a later drop moves up with it.
+        if (room.RewardSelectionRuntime.buffDropIndex > index)
+            room.RewardSelectionRuntime.buffDropIndex--;
+        return true;
+    }
+
+    public void SetRewardRoot(SceneObject root) => rewardRoot = root;
+
+    /// <returns>False when the reward's choice could not be shown: it is still to be had.</returns>
+    public async Task<bool> OnRewardClicked(
+        DropType type, BuffType buffType, bool isFirstReward, bool isMarkReward, Vector3 spawnPos, int dropIndex)
+    {
+        if (isFirstReward)
+        {
+            await OpenFirstRewardAsync(buffType);
+            return true;
+        }
+
+        BeginPendingRewardClaim(type, buffType, isMarkReward, dropIndex);
+        Room.RewardSelectionRuntime.isRandomMixedOffer =
+            !isMarkReward && type.IsBlessing() && Room.DropItems.ElementAtOrDefault(dropIndex) is { IsRandomBuffOffer: true };
+        if (isMarkReward || type.IsBlessing())
+            return await OfferChoiceAsync(pendingRewardClaim);
+
+        // A checkpoint between the payment and the end of the claim would let a restart pay it again.
+        using (GameSaveData.SuppressAutoCheckpoints())
+            await Guard.RunAsync(() => HandleDropItemClick(type, spawnPos));
+        await CompletePendingRewardClaimAsync();
+        return true;
+    }
+
+    public void BeginPendingRewardClaim(DropType type, BuffType buffType, bool isMarkReward, int dropIndex) =>
+        pendingRewardClaim = new PendingRewardClaim(Active: true, isMarkReward, Room.HasCombat, IsEventReward: false, type, buffType, dropIndex);
+
+    public void BeginEventBuffClaim(BuffType buffType) => pendingRewardClaim =
+        new PendingRewardClaim { Active = true, IsEventReward = true, BuffType = buffType, DropIndex = EventBuffDropIndex };
+
+    public void CancelEventBuffClaim()
+    {
+        if (pendingRewardClaim.IsEventReward)
+            ClearRewardOfferForClaim(Room, TakeClaim());
+    }
+
+    /// <summary>Closes the open claim and saves. After the room's last reward it also leads on to the next rooms.</summary>
     /// <param name="eventBuffSelected">Whether a blessing was taken; absent for every other kind of reward.</param>
-    public Task<bool> CompletePendingRewardClaimAsync(bool? eventBuffSelected = null) => Task.FromResult(false);
+    /// <returns>False when nothing was claimed, and so nothing saved.</returns>
+    public async Task<bool> CompletePendingRewardClaimAsync(bool? eventBuffSelected = null)
+    {
+        if (IsRunOver || !pendingRewardClaim.Active)
+            return false;
+        PendingRewardClaim claim = TakeClaim();
+        CurrentRoomData room = Room;
+        if (claim.IsEventReward)
+            EventRoomService.Instance.OnEventBuffClaimCompleted(eventBuffSelected);
+        else if (!(claim.IsMarkReward ? ClaimMarkReward(room) : ClaimDropReward(room, claim)))
+            return false;
 
-    public Task ProceedToRoomChoicesAsync() => Task.CompletedTask;
+        if (claim.IsEventReward || claim.IsMarkReward)
+            ClearRewardOfferForClaim(room, claim);
+        Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RewardClaimed);
+        if (!claim.IsEventReward && AreAllRewardsClaimed(room))
+            await ProceedAfterAllRewardsClaimedAsync(room);
+        return true;
+    }
 
-    public Task ProceedWithoutDropsAsync(CurrentRoomData roomData) => Task.CompletedTask;
+    private PendingRewardClaim TakeClaim()
+    {
+        PendingRewardClaim claim = pendingRewardClaim;
+        pendingRewardClaim = default;
+        return claim;
+    }
 }

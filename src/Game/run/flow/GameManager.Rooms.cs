@@ -18,7 +18,9 @@ public sealed partial class GameManager
     // any other is left when its last kill has been counted.
     public Task SpawnFinalLandRewards() => !IsBossRoom() && Room.CombatMap is not null ? PassToNextRoomAsync() : Task.CompletedTask;
 
-    // TODO: comes with the rewards of a room.
+    // TODO: both come with the rewards of a room.
+    public Task SpawnFinalLandBonuses() => Task.CompletedTask;
+
     public void SpawnDropItemRewards(bool spawnRoomSelectWhenEmpty)
     {
     }

@@ -1,0 +1,86 @@
+using Engine.Testing;
+
+namespace Game;
+
+/// <summary>
+/// Plays the real game by taps and drags on what a player sees, run after run. What it does on each screen is a
+/// <see cref="ScreenPlay"/>. Getting stuck is an error in the log.
+/// </summary>
+/// <param name="fights">It stops after so many.</param>
+/// <param name="isStrong">Is given what it takes to beat any enemy in a few turns.</param>
+/// <param name="runs">It stops when it has left the settlement of so many.</param>
+public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool isStrong = false, int runs = int.MaxValue)
+{
+    /// <summary>Seconds in which a player would expect to be asked for something.</summary>
+    private const float Patience = 40;
+
+    /// <summary>No fight, with all that lies before it, takes so many drags and taps, unless they lead nowhere.</summary>
+    private const int MostGesturesAFight = 600;
+
+    private readonly List<ScreenPlay> plays =
+    [
+        .. typeof(ScreenPlay).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(ScreenPlay)) && !type.IsAbstract)
+            .Select(type => (ScreenPlay)Activator.CreateInstance(type)!)
+            .OrderByDescending(play => play.Priority).ThenBy(play => play.GetType().Name, StringComparer.Ordinal),
+    ];
+
+    private ScreenPlay? lastPlay;
+    private float lastGesture = Time.UnscaledNow;
+    private int gestures;
+    private bool isStuck;
+
+    public Finger Finger => finger;
+
+    public bool IsStrong => isStrong;
+
+    /// <summary>For its choices. A source of its own: they must not be the game's next draws.</summary>
+    public RandomSource Whims { get; } = new(~(App.Current.Options.Seed ?? 0));
+
+    public PlayTally Tally { get; } = new();
+
+    public bool IsOver => isStuck || Tally.Fights >= fights || Tally.Runs.Count >= runs;
+
+    /// <summary>Taps an object of the name, if one answers now.</summary>
+    public bool TryTap(string name)
+    {
+        bool canTap = Finger.CanTap(name);
+        if (canTap)
+            finger.Tap(name);
+        return canTap;
+    }
+
+    /// <summary>Taps the object, if it answers now.</summary>
+    public bool TryTap(SceneObject? target)
+    {
+        if (target == null || !Finger.CanTap(target))
+            return false;
+        finger.Tap(target);
+        return true;
+    }
+
+    /// <summary>Taps any one of the targets that answer now.</summary>
+    public bool TryTapAny(IEnumerable<Component> targets) =>
+        targets.Select(target => target.Object).Where(Finger.CanTap).ToList() is { Count: > 0 } open && TryTap(Whims.Pick(open));
+
+    /// <summary>To be called before each frame of the game.</summary>
+    public void Step()
+    {
+        int fightsBefore = Tally.Fights;
+        Tally.Watch();
+        if (Tally.Fights > fightsBefore)
+            gestures = 0;
+        if (IsOver)
+            return;
+        if (!finger.IsBusy && plays.Find(play => play.TryPlay(this)) is { } played)
+        {
+            lastPlay = played;
+            lastGesture = Time.UnscaledNow;
+            gestures++;
+        }
+        if (Time.UnscaledNow - lastGesture < Patience && gestures < MostGesturesAFight)
+            return;
+        isStuck = true;
+        Log.Error($"[AutoPlayer] Stuck in {App.Current.Scenes.Active.Name} after {gestures} gestures, the last by {lastPlay}. {finger.WaitsFor}");
+    }
+}

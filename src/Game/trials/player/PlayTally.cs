@@ -1,0 +1,84 @@
+namespace Game;
+
+/// <summary>Counts the turns, fights and runs of the <see cref="AutoPlayer"/>.</summary>
+public sealed class PlayTally
+{
+    private readonly List<RunReport> runs = [];
+    private RunReport? run;
+    private float runStart;
+    private bool hasRunEnded;
+    private int? killsBeforeFight;
+
+    public int FightsWon { get; private set; }
+
+    public int FightsLost { get; private set; }
+
+    public int Fights => FightsWon + FightsLost;
+
+    public int TurnsOfFight { get; private set; }
+
+    /// <summary>Those that have ended and whose settlement has been left.</summary>
+    public IReadOnlyList<RunReport> Runs => runs;
+
+    public bool HasWonRun { get; private set; }
+
+    /// <summary>The player is asked for a turn, in a new fight or in the same.</summary>
+    public void JoinFight() => killsBeforeFight ??= GamePlayInfo.Current.KilledEnemyNum;
+
+    public void CountTurn()
+    {
+        TurnsOfFight++;
+        run = run is null ? null : run with { Turns = run.Turns + 1 };
+    }
+
+    /// <summary>To be called before each frame of the game.</summary>
+    public void Watch()
+    {
+        GameManager? flow = GameManager.InstanceOrNull;
+        CountFight(flow);
+        if (flow == null)
+            CloseRun();
+        else if (run is null && !flow.IsRunTerminating)
+            OpenRun();
+        else if (run is not null && flow.IsRunTerminating && !hasRunEnded)
+            EndRun(run);
+    }
+
+    private void CountFight(GameManager? flow)
+    {
+        if (killsBeforeFight is null)
+            return;
+        if (GamePlayInfo.Current.KilledEnemyNum > killsBeforeFight)
+            FightsWon++;
+        else if (flow == null || flow.IsRunTerminating)
+            FightsLost++;
+        else
+            return;
+        run = run is null ? null : run with { Fights = run.Fights + 1 };
+        killsBeforeFight = null;
+        TurnsOfFight = 0;
+    }
+
+    private void OpenRun()
+    {
+        run = new RunReport(runs.Count + 1, Room: 0, IsWon: false, Fights: 0, Turns: 0, Seconds: 0);
+        runStart = Time.UnscaledNow;
+    }
+
+    private void EndRun(RunReport ended)
+    {
+        bool isWon = BattleArena.HasRunEndedBy(SettlementTriggerType.Completed);
+        run = ended with { Room = GamePlayInfo.Current.GameSaveData.RoomIndex, IsWon = isWon, Seconds = Time.UnscaledNow - runStart };
+        HasWonRun |= isWon;
+        hasRunEnded = true;
+    }
+
+    private void CloseRun()
+    {
+        if (run is null || !hasRunEnded)
+            return;
+        runs.Add(run);
+        run = null;
+        hasRunEnded = false;
+    }
+}

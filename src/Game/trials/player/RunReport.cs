@@ -1,0 +1,8 @@
+namespace Game;
+
+/// <summary>How one run of the <see cref="AutoPlayer"/> went.</summary>
+public sealed record RunReport(int Number, int Room, bool IsWon, int Fights, int Turns, float Seconds)
+{
+    public override string ToString() =>
+        $"run={Number} room={Room} won={(IsWon ? 1 : 0)} fights={Fights} turns={Turns} minutes={(int)MathF.Round(Seconds / 60)}";
+}
