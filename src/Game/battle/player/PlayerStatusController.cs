@@ -41,6 +41,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
     public readonly EventTriggerPool<float> OnOverhealAction = new();
     public Action<float>? OnAttackChangeAction;
 
+    private float withheldAttackPower;
     private bool pendingPlayerTurnDeath;
     private bool isRaisingDeathHooks;
     private Task<bool>? deathSequenceTask;

@@ -8,6 +8,7 @@ public class SubChildEnemy : Component
     private const float CornerBreatheAmplitude = 0.07f;
     private const float CornerBreathePeriod = 1.4f;
     private const float CornerGap = 0.32f;
+    private const float AppearSeconds = 0.35f;
 
     private static readonly Color HitFlashColor = new(1, 0, 0);
 
@@ -51,6 +52,13 @@ public class SubChildEnemy : Component
         }
         if (Owner != null)
             Owner.RefreshChildHighlight();
+    }
+
+    /// <summary>Grows out of the place where it was put.</summary>
+    public void Appear()
+    {
+        Object.LocalScale = Vector2.Zero;
+        Object.ScaleTo(1, AppearSeconds).WithEase(Ease.OutBack);
     }
 
     public void RestoreFullHealth(bool syncUI)

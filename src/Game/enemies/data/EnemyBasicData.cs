@@ -43,6 +43,9 @@ public class EnemyBasicData : Component
     /// <summary>Maximum, hit points after the change, and the change.</summary>
     public event Action<float, float, float>? OnHealthPointChanged;
 
+    /// <summary>Its kill has been handed to the run; nothing gives it hit points again.</summary>
+    public bool IsKilled { get; protected set; }
+
     /// <summary>The baseline health of the room that the run is in.</summary>
     public static int GetCurrentBaselineHealth() => RoomStrength.Current.Health;
 
@@ -84,6 +87,8 @@ public class EnemyBasicData : Component
     /// <summary>The one way in which damage and healing change the hit points.</summary>
     public void ModifyHealthPoints(float value)
     {
+        if (IsKilled && value > 0)
+            return;
         healthPoint = NormalizeCombatHealth(healthPoint);
         maxHealthPoint = NormalizeCombatHealth(maxHealthPoint);
         float delta = MathF.Min(NormalizeHealthDelta(value), maxHealthPoint - healthPoint);
@@ -103,6 +108,8 @@ public class EnemyBasicData : Component
     /// <summary>Tells nobody and kills nobody.</summary>
     public void SetHealthPoint(float value)
     {
+        if (IsKilled)
+            return;
         healthPoint = NormalizeCombatHealth(value);
         if (healthPoint > 0)
             isDead = false;

@@ -58,6 +58,7 @@ public class NormalEnemyStatus : EnemyBasicData
     private void Kill()
     {
         isKillHeldBack = false;
+        IsKilled = true;
         GamePlayInfo.CurrentOrNull?.CurrentEnemies.Remove(Object);
         if (GameManager.InstanceOrNull is { } game)
             BattleController.Instance.RegisterCombatResolution(game.KillEnemyAsync(this, "Normal"));

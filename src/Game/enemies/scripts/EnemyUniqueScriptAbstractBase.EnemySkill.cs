@@ -66,7 +66,7 @@ public abstract partial class EnemyUniqueScriptAbstractBase
                 Log.Info("[EnemySkill] 所有攻击被刻印抵挡！");
         }
 
-        /// <summary>What a skill without attack does. Nobody waits for it, so the unit may be gone after any await.</summary>
+        /// <summary>What a skill without attack does. Nobody waits for it, so the unit may be beaten after any await.</summary>
         public virtual Task NoneAttackSkillEffect(EnemyUniqueScriptBase enemy) => Task.CompletedTask;
 
         /// <summary>It was the turn's skill and will not be executed: takes back what its preparation put on show.</summary>

@@ -5,16 +5,21 @@ public partial class EnemyUniqueScriptBase
 {
     private const float UsualBossDissolveSeconds = 1;
 
-    /// <summary>Dissolves the unit and takes it away. Scripts with a last act play it before they await this.</summary>
+    /// <summary>Plays the death rattle, dissolves the unit and takes it away. A rattle that fails is logged and the rest goes on.</summary>
     public override async Task RegularDeathAction()
     {
         RuntimeMemoryProbe.Log("EnemyUniqueScriptBase.RegularDeathAction start");
+        await Guard.RunAsync(DeathRattle);
+        Undo();
         if (controller.EnemyEffect is { } view)
             await Guard.RunAsync(() => Dissolve(view));
         RuntimeMemoryProbe.Log("EnemyUniqueScriptBase.RegularDeathAction before Destroy enemy parent");
         controller.Object.Destroy();
         RuntimeMemoryProbe.Log("EnemyUniqueScriptBase.RegularDeathAction end");
     }
+
+    /// <summary>Its last act, after the drops of the kill and while it is still to be seen.</summary>
+    protected virtual Task DeathRattle() => Task.CompletedTask;
 
     private async Task Dissolve(RunningEnemySlotUICtrl view)
     {

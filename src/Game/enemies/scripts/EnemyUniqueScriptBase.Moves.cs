@@ -53,24 +53,35 @@ public partial class EnemyUniqueScriptBase
     /// <summary>Dies by its own hand and pays like any other kill, unless it has just ended the run.</summary>
     public Task Perish() => LivingPlayer == null ? Task.CompletedTask : controller.onDamage(DeadlyDamage);
 
-    /// <summary>A banner that names what it is doing. Like the next two, it is awaited for the shorter of the two times.</summary>
+    /// <summary>A banner that names what it is doing. Like all banners and speeches, it is awaited for the shorter of the two times.</summary>
     public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) =>
-        this == null ? Task.CompletedTask : UiPresentTool.showIntentBanner(text, seconds, wait);
+        Present(() => UiPresentTool.showIntentBanner(text, seconds, wait));
 
     /// <summary>A banner that states what has happened.</summary>
     public Task Tell(string text, float seconds = BannerSeconds, float wait = BannerWait) =>
-        this == null ? Task.CompletedTask : UiPresentTool.showStatementBanner(text, seconds, wait);
+        Present(() => UiPresentTool.showStatementBanner(text, seconds, wait));
+
+    /// <summary>Several such banners at once, the first one highest.</summary>
+    public Task TellLines(params string[] lines) => Present(() => UiPresentTool.showStatementBanners(lines, BannerSeconds, BannerWait));
 
     /// <summary>A speech bubble.</summary>
     public Task Say(string line, float seconds = BannerSeconds, float wait = BannerWait) =>
-        this == null ? Task.CompletedTask : UiPresentTool.showEnemySpeech(line, controller.Object, seconds, wait);
+        Present(() => UiPresentTool.showEnemySpeech(line, controller.Object, seconds, wait));
+
+    public Task Pause(int milliseconds) => Present(() => Time.After(milliseconds));
+
+    /// <summary>Plays an effect to the end of its round.</summary>
+    public Task Watch(ParticleEffect? effect) => Present(() => VFXHelper.PlayAndWaitAsync(effect));
+
+    /// <summary>Banners that state something, and an effect, together; over when both are.</summary>
+    public Task Tell(ParticleEffect? effect, params string[] lines) => Task.WhenAll(TellLines(lines), Watch(effect));
 
     /// <summary>A banner and an effect together; over when both are.</summary>
     public Task Announce(string text, ParticleEffect? effect, float seconds = BannerSeconds) =>
-        Task.WhenAll(Announce(text, seconds), VFXHelper.PlayAndWaitAsync(effect));
+        Task.WhenAll(Announce(text, seconds), Watch(effect));
 
     /// <summary>A speech bubble and an effect together; over when both are.</summary>
-    public Task Say(string line, ParticleEffect? effect) => Task.WhenAll(Say(line), VFXHelper.PlayAndWaitAsync(effect));
+    public Task Say(string line, ParticleEffect? effect) => Task.WhenAll(Say(line), Watch(effect));
 
     /// <summary>Plays an effect that nobody waits for, where a step is asked for.</summary>
     protected static Task Show(ParticleEffect? effect)

@@ -67,7 +67,7 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
         if (ready.Count == 0)
             return;
         EnemySkill buff = Chance.Rules.Pick(ready);
-        buff.NoneAttackSkillEffect(this).Forget();
+        StartDetached(() => buff.NoneAttackSkillEffect(this));
         buff.StartCooldown();
     }
 

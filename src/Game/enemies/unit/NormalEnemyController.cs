@@ -88,7 +88,11 @@ public sealed partial class NormalEnemyController : Component
     public Task AfterSelectLogic() => AntiSelectAction();
 
     /// <summary>Passes an item's named action on to the script, which ignores names that it does not know.</summary>
-    public Task SpecialAction(string name, params object[] args) => UniqueScript.SpecialAction?.Invoke(name, args) ?? Task.CompletedTask;
+    public async Task SpecialAction(string name, params object[] args)
+    {
+        foreach (Func<string, object[], Task> handler in UniqueScript.SpecialAction?.GetInvocationList() ?? [])
+            await handler(name, args);
+    }
 
     /// <summary>Waits until the hits since its last action have been shown; false when there were none.</summary>
     public async Task<bool> WaitForHitPresentationsBeforeEnemyActionAsync()

@@ -43,7 +43,7 @@ public sealed partial class GameSaveData
     {
         if (App.Current.Scenes.Find<PlayerStatusController>(includeInactive: true) is not { } player)
             return;
-        AttackPower = player.attackPower;
+        AttackPower = player.LastingAttackPower;
         AttackMultiplier = player.attackMultiplier;
         HealthPoints = player.healthPoints;
         MaxHealthPoints = player.maxHealthPoints;
