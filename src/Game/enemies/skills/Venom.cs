@@ -22,5 +22,5 @@ public static class Venom
 
     /// <summary>Takes the mark out of the run; false when the deck refuses.</summary>
     public static async Task<bool> Remove(MarkEntity mark) =>
-        (await MarkDeckService.Instance.PermanentlyRemoveAsync(mark.uid, MarkLifecycleReason.EnemyEffect)).Success;
+        (await MarkDeckService.Instance.PermanentlyRemoveAsync(mark.uid, MarkLifecycleReason.EnemyEffect)).Succeeded;
 }
