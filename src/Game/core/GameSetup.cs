@@ -20,6 +20,7 @@ public static class GameSetup
             StaticTableTexts.Source,
             DefinitionAssets.Items,
             DefinitionAssets.Pools,
+            DefinitionAssets.TimedBuffs,
             DefinitionAssets.Spirits,
             SoundAssets.SourceFor(options.DataFolder),
             BlessingDefinitions.Source,

@@ -1,8 +1,11 @@
 namespace Game;
 
 /// <summary>Something on the ground that the player walks to and plays.</summary>
-public abstract class MarkBaseController : Component
+public abstract class MarkBaseController : Component, IClickableObject
 {
-    // TODO: the tap and the walk come with the running of lanes.
     public ColorType colorType;
+    public bool selected;
+
+    // TODO: the walk comes with the running of lanes.
+    public virtual void OnObjectClicked() => selected = true;
 }

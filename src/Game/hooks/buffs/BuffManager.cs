@@ -48,6 +48,10 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
         Log.Info("Buff moved from waitBuffQueue to ongoingStack.");
     }
 
+    /// <summary>What the buffs that will run out add to a value at present, one number a buff.</summary>
+    public IEnumerable<float> TimedBonusesOn(CharacterStatus stat) =>
+        nonPermanentBuffs.OfType<BasicPropertiesBuff>().Select(buff => buff.BuffDictionary.GetValueOrDefault(stat));
+
     /// <summary>Forgets every buff without telling it.</summary>
     public void resetManagerQueue()
     {

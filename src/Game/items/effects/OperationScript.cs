@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game;
 
 /// <summary>What an item does. Its content entry names the class and fills its public fields; all copies of the item share it.</summary>
@@ -5,6 +7,7 @@ namespace Game;
 public abstract class OperationScript
 {
     /// <summary>The copy that was bound last. Another may take its place during any wait.</summary>
+    [JsonIgnore]
     public ItemSO? RuntimeItem { get; private set; }
 
     protected static PlayerStatusController Player => PlayerStatusController.Instance;
@@ -19,7 +22,7 @@ public abstract class OperationScript
 
     public virtual void onReceiveEffect() { }
 
-    /// <summary>Runs in place of <see cref="onReceiveEffect"/> for an item that was already in the bag when the run's scene began.</summary>
+    /// <summary>Runs in place of <see cref="onReceiveEffect"/> for an item that a restored run brings along.</summary>
     public virtual void onRestoreEffect() { }
 
     /// <summary>Runs once for each charge with which the item leaves the bag.</summary>

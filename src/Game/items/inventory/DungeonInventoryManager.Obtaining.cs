@@ -10,7 +10,8 @@ public sealed partial class DungeonInventoryManager
         itemSo is not null && (Items.Count < Run.MaxConsumableNum || itemSo.oId == ShopOrbOid && HeldOrb is not null);
 
     /// <summary>The item is in the bag before the first wait. False when there is no room for it.</summary>
-    public async Task<bool> ObtainItem(ItemSO? itemSo, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true)
+    public async Task<bool> ObtainItem(
+        ItemSO? itemSo, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true)
     {
         if (itemSo is null)
             return false;

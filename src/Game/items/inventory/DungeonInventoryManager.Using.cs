@@ -81,13 +81,10 @@ public sealed partial class DungeonInventoryManager
     /// For an item that leaves the player a choice: the run is saved only when it is made, so that a game which is closed
     /// before that still has the item.
     /// </summary>
-    public async Task SaveAfterChoiceAsync(Task choice)
+    public void SaveAfterChoice(Task choice)
     {
-        if (choice.IsCompleted)
-            return;
-        using (SuppressAutoCheckpoints())
-            await choice;
-        SaveIf(true, RunCheckpointReason.ItemUsedSafe);
+        if (!choice.IsCompleted)
+            SaveAfterAsync(choice).Forget();
     }
 
     private static void updateUsedItems(ItemSO item, int num)
@@ -101,6 +98,13 @@ public sealed partial class DungeonInventoryManager
             inRoom.Num += num;
         else
             Run.DungeonCurrentRoomConsumableUsage.Add(new SubItem { Oid = item.oId, Num = num, ServerId = item.serverId });
+    }
+
+    private async Task SaveAfterAsync(Task choice)
+    {
+        using (SuppressAutoCheckpoints())
+            await choice;
+        SaveIf(true, RunCheckpointReason.ItemUsedSafe);
     }
 
     private bool CanSpend(ItemSO item, int charges) =>

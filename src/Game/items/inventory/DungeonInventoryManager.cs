@@ -26,6 +26,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     private readonly List<ObtainPresentationContext> pendingObtainPresentationContexts = [];
     private readonly HashSet<ItemSO> reservedItems = [];
     private readonly List<IDisposable> openSaveSuppressions = [];
+    private List<ItemSO> restoredItems = [];
     private int fullInventoryObtainMessageSuppressionDepth;
     private long nextCrystalTransactionId;
 
@@ -54,7 +55,9 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
 
     /// <summary>Ends when the words have been shown at the item's slot; at once without words or screen.</summary>
     public static Task PlayItemEffectPopupAsync(ItemSO itemSo, BuffEffect? buffEffect) =>
-        DungeonInventoryPanel.Instance is { } panel ? Guard.RunAsync(() => panel.PlayItemEffectAsync(itemSo, buffEffect)) : Task.CompletedTask;
+        DungeonInventoryPanel.Instance is { } panel
+            ? Guard.RunAsync(() => panel.PlayItemEffectAsync(itemSo, buffEffect))
+            : Task.CompletedTask;
 
     /// <summary>A blank item when none is held.</summary>
     public ItemSO GetItemInInventoryByOId(int oid) => Items.Find(item => item.oId == oid) ?? new ItemSO();
@@ -84,10 +87,16 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
         return new Scope(() => fullInventoryObtainMessageSuppressionDepth--);
     }
 
-    // A restored run brings its items along without obtaining them.
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        restoredItems = [.. GamePlayInfo.CurrentOrNull?.DungeonInventoryConsumables ?? []];
+    }
+
+    // What the run brought along was never obtained in this scene; its hooks stand only now.
     protected override void OnStart()
     {
-        foreach (ItemSO item in GamePlayInfo.CurrentOrNull?.DungeonInventoryConsumables ?? [])
+        foreach (ItemSO item in restoredItems)
             BindItemEffect(item)?.onRestoreEffect();
     }
 

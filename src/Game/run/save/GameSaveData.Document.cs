@@ -53,6 +53,18 @@ public sealed partial class GameSaveData
         IsCharging = player.isCharging;
         Accurate = player.accurate;
         ActionPoint = player.actionPoint;
+        LeaveOutTimedBonuses();
+    }
+
+    // Timed buffs are not saved: nothing would take their bonuses back after a restart.
+    private void LeaveOutTimedBonuses()
+    {
+        if (BuffManager.InstanceOrNull is not { } buffs)
+            return;
+        foreach (float bonus in buffs.TimedBonusesOn(CharacterStatus.AttackPower))
+            AttackPower = MathF.Max(1, AttackPower - bonus);
+        foreach (float bonus in buffs.TimedBonusesOn(CharacterStatus.AttackMultiplier))
+            AttackMultiplier /= 1 + bonus;
     }
 
     // What the live run holds goes into a copy: the save keeps what it has read.

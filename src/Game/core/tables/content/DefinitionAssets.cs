@@ -12,9 +12,24 @@ public static class DefinitionAssets
             Asset.Of($"{pool.id}", pool.ToDefinition),
         ]));
 
+    public static AssetSource TimedBuffs { get; } = AssetSource.Of<BasicPropertiesBuff>(() =>
+        ContentFiles.Shared<TimedBuffEntry[]>("items/timed-buffs.json").Select(buff => Asset.Of($"{buff.id}", buff.ToDefinition)));
+
     public static AssetSource Spirits { get; } = AssetSource.Of<SpiritSO>(() =>
         ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>)
             .Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
+
+    private sealed record TimedBuffEntry(int id, string name, float duration, int maxStacks, Property[] buffProperties)
+    {
+        public BasicPropertiesBuff ToDefinition() => new()
+        {
+            oId = id,
+            ObjectName = name,
+            duration = duration,
+            maxStacks = maxStacks,
+            BuffProperties = [.. buffProperties],
+        };
+    }
 
     private sealed record PoolEntry(int id, string address, int[] items)
     {

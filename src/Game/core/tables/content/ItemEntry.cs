@@ -61,9 +61,14 @@ internal sealed record ItemEntry(
         item.collapseNum = collapseNum;
         item.maxNum = maxNum ?? item.maxNum;
         item.maxLevel = 1;
-        // TODO: a name without a script is to fail, once the items have their use effects.
-        if (Scripts<OperationScript>.Find(onUseEffect) is { } script)
-            item.onUseEffect = (OperationScript?)Written.Deserialize(script, GameJson.Options);
+        item.onUseEffect = onUseEffect is null ? null : NewUseEffect();
         return item;
+    }
+
+    private OperationScript NewUseEffect()
+    {
+        Type script = Scripts<OperationScript>.Find(onUseEffect)
+            ?? throw new InvalidDataException($"Item {id} names the use effect \"{onUseEffect}\", which does not exist.");
+        return (OperationScript)Written.Deserialize(script, GameJson.Options)!;
     }
 }

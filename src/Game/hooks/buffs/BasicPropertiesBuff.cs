@@ -1,0 +1,21 @@
+namespace BuffSystem;
+
+/// <summary>Only raises the player's values while it lasts.</summary>
+public sealed class BasicPropertiesBuff : BuffBase
+{
+    public override bool OnBuffStart()
+    {
+        matchProperityToReadyDictionary();
+        return true;
+    }
+
+    public override void OnBuffPause() => throw new NotImplementedException();
+
+    public override void OnBuffResume() => throw new NotImplementedException();
+
+    public override Task OnBuffEnable() => Task.CompletedTask;
+
+    public override Task OnBuffDisable() => Task.CompletedTask;
+
+    public override void OnBuffDestroy() { }
+}

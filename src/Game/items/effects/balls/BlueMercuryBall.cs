@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>蓝转色球</summary>
+public sealed class BlueMercuryBall() : ColorBall(ColorType.Blue);

@@ -1,0 +1,24 @@
+namespace Game;
+
+/// <summary>Opens a panel in which the player picks marks. The use ends at once; the battle and the next save wait for the pick.</summary>
+public abstract class MarkChoiceItem : OperationScript
+{
+    /// <summary>How many of the run's marks a ball offers.</summary>
+    private const int BallOffer = 7;
+
+    protected static GameManager Flow => GameManager.Instance;
+
+    public override bool CanUse() => BattleViews.Screen != null && !Flow.IsRunTerminating && Offer().Count > 0;
+
+    public sealed override Task DoEffectAsync(ItemUseContext context)
+    {
+        if (BattleViews.Screen is { } screen)
+            DungeonInventoryManager.Instance.SaveAfterChoice(Open(screen, Offer()));
+        return Task.CompletedTask;
+    }
+
+    protected virtual List<MarkEntity> Offer() => Flow.GetModifiableNumberMarks(BallOffer);
+
+    /// <summary>Ends when the player has picked.</summary>
+    protected abstract Task Open(RunningPanelNewCtrl screen, List<MarkEntity> offer);
+}

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>幸运球</summary>
+public sealed class MiracleBall() : NumberTypeBall(NumberType.Lucky);

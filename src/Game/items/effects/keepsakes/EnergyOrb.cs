@@ -1,0 +1,9 @@
+namespace Game;
+
+/// <summary>蓝潮水珠</summary>
+public sealed class EnergyOrb : OperationScript
+{
+    public int energyAmount = 20;
+
+    public override Task DoEffectAsync(ItemUseContext context) => Player.ModifyActionPoint(energyAmount);
+}

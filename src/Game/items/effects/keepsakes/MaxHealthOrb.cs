@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>石心</summary>
+public sealed class MaxHealthOrb() : StoneHeart(points: 15);

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>镇上炖锅</summary>
+public sealed class HealthRecoveryNormal() : HealingItem(points: 200);

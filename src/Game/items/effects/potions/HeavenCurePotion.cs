@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>晨露药水</summary>
+public sealed class HeavenCurePotion() : HealingItem(share: 1);

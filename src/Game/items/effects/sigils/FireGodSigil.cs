@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>火神符印</summary>
+public sealed class FireGodSigil() : ChoiceSigil(BuffType.FIRE, BuffLogicType.NoPrayerBuff);
