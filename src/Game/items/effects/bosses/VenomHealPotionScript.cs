@@ -22,7 +22,7 @@ public sealed class VenomHealPotionScript : OperationScript
         return [];
     }
 
-    private static bool IsVenomMark(MarkEntity mark) => mark is { markType: MarkType.ItemMark, itemMarkSO.onUseEffect: Venom };
+    private static bool IsVenomMark(MarkEntity mark) => mark is { markType: MarkType.ItemMark, itemMarkSO.onUseEffect: VenomMark };
 
     private static async Task DestroyVenomMarksAsync(List<MarkEntity> venoms)
     {

@@ -1,4 +1,4 @@
 namespace Game;
 
 /// <summary>无毒毒液</summary>
-public sealed class VenomHarmless() : Venom(harm: 0, weakerOid: null);
+public sealed class VenomHarmless() : VenomMark(harm: 0, weakerOid: null);

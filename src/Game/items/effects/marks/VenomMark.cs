@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>A mark that hurts when it is settled, and then gives its place in the run to a weaker one.</summary>
-public abstract class Venom(float harm, int? weakerOid) : OperationScript
+public abstract class VenomMark(float harm, int? weakerOid) : OperationScript
 {
     public override async Task DoEffectAsync(ItemUseContext context)
     {
