@@ -55,5 +55,6 @@ internal static class MarketStall
         s.Glow(x, 462, 230, "#FFB85A", .75f);
         s.Glow(x, 462, 70, "#FFF0C0", .9f);
         s.Sign(x, 452, 128, "old-lantern #FFE2A0 #A05A20");
+        s.Glow(x, 462, 84, "#FFE2A0", .8f);
     }
 }

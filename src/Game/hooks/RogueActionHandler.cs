@@ -106,8 +106,8 @@ public sealed partial class RogueActionHandler : GameManagerBase<RogueActionHand
     public void UnRegistMageCristalGainApplied(Func<int, Task> callback) => Bag.UnregisterNormalCrystalApplied(callback);
 
     // Plain callbacks, in the order of their registration.
-    public void RegistReceiveMistNumber(Action<MistNumber> callback) => Flow.OnReceiveMistNumberActions += callback;
-    public void UnRegistReceiveMistNumber(Action<MistNumber> callback) => Flow.OnReceiveMistNumberActions -= callback;
+    public void RegistReceiveMistNumber(Action<MistNumber?> callback) => Flow.OnReceiveMistNumberActions += callback;
+    public void UnRegistReceiveMistNumber(Action<MistNumber?> callback) => Flow.OnReceiveMistNumberActions -= callback;
 
     public void RegistGenerateMistNumber(Action<MistNumber> callback) => Spawner.OnGenerateMistNumberActions += callback;
     public void UnRegistGenerateMistNumber(Action<MistNumber> callback) => Spawner.OnGenerateMistNumberActions -= callback;

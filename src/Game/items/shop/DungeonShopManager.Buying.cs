@@ -109,8 +109,20 @@ public sealed partial class DungeonShopManager
         if (item.getUseEffect() is not { } effect)
             return false;
 
-        await effect.DoEffectAsync(ItemUseContext.Empty);
-        await Guard.RunAsync(effect.doAfterEffect);
+        DungeonInventoryPanel.LastUseFlyStartPos = from;
+        try
+        {
+            effect.BindRuntimeItem(item);
+            await effect.DoEffectAsync(ItemUseContext.Empty);
+            await Guard.RunAsync(effect.doAfterEffect);
+        }
+        finally
+        {
+            DungeonInventoryPanel.LastUseFlyStartPos = null;
+        }
+
+        // The purchase is saved once the marks are chosen: a game that is closed before that has not paid.
+        await MistNumberOperatePanelBaseCtrl.WaitForAllAsync();
         return true;
     }
 

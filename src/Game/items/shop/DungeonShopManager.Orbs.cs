@@ -62,14 +62,13 @@ public sealed partial class DungeonShopManager
         }
         else
         {
-            ShowOrbShortage();
+            if (DungeonInventoryPanel.Instance is { } strip)
+                strip.TrembleItemByOid(ItemSO.ShopOrbOid, "命运变换球不足");
             Log.Info($"[DungeonShopManager] RefreshShopList failed: Not enough ShopOrbs. Need {cost}, have {GetShopOrbCount()}");
         }
 
         return Task.FromResult(false);
     }
-
-    private static void ShowOrbShortage() => UiPresentTool.showSystemToast("命运变换球不足").Forget();
 
     private static bool RollPenalty() => GetRefreshPenaltyChance() is > 0 and var chance && Chance.Rules.Chance(chance);
 

@@ -48,15 +48,23 @@ public sealed partial class GameManager
     public void AddToGameContainer(MarkEntity? mark)
     {
         if (mark is not null)
-            MarkDeckService.Instance.AddSessionMark(mark);
+            AddToGameContainerBatchAsync([mark]).Forget();
     }
 
     public Task AddToGameContainerBatchAsync(ItemSO? item, int count) => item is null || count < 1
         ? Task.CompletedTask
         : AddToGameContainerBatchAsync([.. Enumerable.Range(0, count).Select(_ => CreateSessionItemMark(item))]);
 
-    public Task AddToGameContainerBatchAsync(IReadOnlyList<MarkEntity>? marks) =>
-        marks is { Count: > 0 } ? MarkDeckService.Instance.AddSessionMarksAsync(marks) : Task.CompletedTask;
+    public Task AddToGameContainerBatchAsync(IReadOnlyList<MarkEntity>? marks)
+    {
+        if (marks is not { Count: > 0 })
+            return Task.CompletedTask;
+
+        // Told first, so that what the listeners give is saved with the marks.
+        foreach (MarkEntity _ in OpenDeck != null ? marks : [])
+            Guard.Run(OnReceiveMistNumberActions, null);
+        return MarkDeckService.Instance.AddSessionMarksAsync(marks);
+    }
 
     /// <summary>Changes the mark in the deck and on the table before the first wait; then tells the blessings, and saves.</summary>
     /// <returns>False when the deck has no such mark, or does not let it change.</returns>

@@ -3,7 +3,7 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>Leads a run from its start through its rooms to its end, and owns the hooks of that way.</summary>
 public sealed partial class GameManager : GameManagerBase<GameManager>
 {
-    public Action<MistNumber>? OnReceiveMistNumberActions;
+    public Action<MistNumber?>? OnReceiveMistNumberActions;
     public readonly EventTriggerPool<EnemyBasicData> OnKillEnemyActions = new();
 
     /// <summary>Told which blessings were on offer when the player took none.</summary>

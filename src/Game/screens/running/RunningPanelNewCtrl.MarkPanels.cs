@@ -4,6 +4,8 @@ namespace Game;
 // Each task ends when its panel's work is done: with false when it could not open, or was cancelled by the end of the run.
 public sealed partial class RunningPanelNewCtrl
 {
+    public bool CanOpenMarkPanel => IsRunning && GlobalUIManager.Instance.CanvasCamera != null;
+
     /// <summary>The screen makes way while marks are chosen.</summary>
     public void OpenMarkShowPanel(bool isOpen)
     {
@@ -14,24 +16,52 @@ public sealed partial class RunningPanelNewCtrl
 
     public Task<bool> OpenGetMoreMarksPanel(
         List<MarkEntity> markList, int selectCountMax, bool isAddNumber, RunCheckpointReason checkpointReason) =>
-        OpenMarkOperationPanel("getMoreMarksPanel");
+        OpenMarkOperationPanel<MistNumberGetMorePanelCtrl>(MistNumberGetMorePanelCtrl.Address, markList, selectCountMax, panel =>
+        {
+            panel.isAdd = isAddNumber;
+            panel.checkpointReason = checkpointReason;
+        });
 
     public Task<bool> OpenChangeMarksValuePanel(List<MarkEntity> markList, int selectCountMax, int changeValue) =>
-        OpenMarkOperationPanel("changeMarksValuePanel");
+        OpenMarkOperationPanel<MistNumberChangeMarkValuePanelCtrl>(
+            MistNumberChangeMarkValuePanelCtrl.Address, markList, selectCountMax, panel => panel.changeValue = changeValue);
 
     public Task<bool> OpenChangeMarkColorPanel(List<MarkEntity> markList, int selectCountMax, ColorType changeColor) =>
-        OpenMarkOperationPanel("changeMarksColorPanel");
+        OpenMarkOperationPanel<MistNumberChangeMarkColorPanelCtrl>(
+            MistNumberChangeMarkColorPanelCtrl.Address, markList, selectCountMax, panel => panel.changeColorType = changeColor);
 
     public Task<bool> OpenChangeMarkNumberEffectPanel(List<MarkEntity> markList, int selectCountMax, NumberEffect changeNumberEffect) =>
-        OpenMarkOperationPanel("changeMarksNumberEffectPanel");
+        OpenMarkOperationPanel<MistNumberChangeMarkNumberEffectPanelCtrl>(
+            MistNumberChangeMarkNumberEffectPanelCtrl.Address, markList, selectCountMax, panel => panel.SetThisPanel(changeNumberEffect));
 
     public Task<bool> OpenChangeMarkNumberTypePanel(List<MarkEntity> markList, int selectCountMax, List<NumberType> changeNumberTypes) =>
-        OpenMarkOperationPanel("changeMarksNumberTypePanel");
+        OpenMarkOperationPanel<MistNumberChangeMarkNumberTypePanelCtrl>(
+            MistNumberChangeMarkNumberTypePanelCtrl.Address, markList, selectCountMax, panel => panel.changeNumberTypes = changeNumberTypes);
 
-    // TODO: the five panels.
-    private static Task<bool> OpenMarkOperationPanel(string template)
+    // A battle waits for the choice before it deals its damage.
+    private static Task<bool> OpenMarkOperationPanel<T>(string address, List<MarkEntity> marks, int selectCountMax, Action<T> setUp)
+        where T : MistNumberOperatePanelBaseCtrl
     {
-        Log.Error($"{template} 未分配！");
-        return Task.FromResult(false);
+        if (GlobalUIManager.Instance.CanvasCamera is not { } canvas)
+        {
+            Log.Error($"无法打开 {address}：CanvasCamera 不可用。");
+            return Task.FromResult(false);
+        }
+
+        T panel = Templates.Create(address, canvas)!.Get<T>()!;
+        try
+        {
+            setUp(panel);
+            panel.InitPanel(marks, selectCountMax);
+        }
+        catch
+        {
+            panel.CancelAndClosePanel();
+            throw;
+        }
+
+        if (BattleController.InstanceOrNull is { } battle)
+            battle.RegisterCombatResolution(panel.CompletionTask);
+        return panel.CompletionTask;
     }
 }

@@ -55,7 +55,7 @@ public sealed partial class RunningPanelNewCtrl
         try
         {
             await DungeonShopManager.Instance.EnsureShopReadyForCurrentRoomAsync();
-            await RunningShopPanelCtrl.BehindFadeAsync(() => ShowShopPanelAsync(visit));
+            await BattleViews.BehindFadeAsync(() => ShowShopPanelAsync(visit));
         }
         catch (Exception failure)
         {
@@ -88,7 +88,7 @@ public sealed partial class RunningPanelNewCtrl
             return;
         }
 
-        RunningShopPanelCtrl.BehindFadeAsync(() =>
+        BattleViews.BehindFadeAsync(() =>
         {
             stall.Destroy();
             return Task.CompletedTask;
@@ -97,6 +97,8 @@ public sealed partial class RunningPanelNewCtrl
 
     public void SetShopOrbNum()
     {
+        if (DungeonInventoryPanel.Instance is { } bag)
+            bag.RefreshItemSlotByOid(ItemSO.ShopOrbOid);
         if (RunningShopPanelCtrl.ActiveInstance is { } stall)
             stall.RefreshRefreshCostDisplay();
     }
@@ -105,11 +107,6 @@ public sealed partial class RunningPanelNewCtrl
     {
         shopBtn = TradeSign.AddTo(page, ShopButtonName, "market/sign", "黑市", ShopBtnClick);
         goNextBtn = TradeSign.AddTo(page, GoNextButtonName, "market/arrow", "前进", () => GoNextBtnClick().Forget());
-    }
-
-    private void LayOutShop(SceneObject page)
-    {
-        shopPanelRoot = page.Layer("Shop");
     }
 
     private async Task ShowShopPanelAsync(int visit)

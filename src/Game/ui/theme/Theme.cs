@@ -96,6 +96,13 @@ public static partial class Theme
         return veil;
     }
 
+    /// <summary>A veil over a blurred picture of what lies behind the page.</summary>
+    public static Image BlurredVeil(this SceneObject page, float strength)
+    {
+        page.Box("Blur", Zone.Inset(GameScreen.Size.X - GameScreen.WidestSize.X)).Add<BlurBehind>(blur => blur.Reach = 9);
+        return page.Veil(strength);
+    }
+
     /// <summary>A whole page of ink glass with title and close button; answers with the box for its content.</summary>
     public static SceneObject Sheet(this SceneObject page, string title, Action close)
     {

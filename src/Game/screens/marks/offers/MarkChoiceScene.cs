@@ -1,0 +1,74 @@
+namespace Game;
+
+/// <summary>The choice of a new mark, and that of a mark ball: taken, refused by a full bag, and used at once.</summary>
+public sealed class MarkChoiceScene : RunningScene
+{
+    private Task selection = Task.CompletedTask;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static MarkChoicePanel Panel => App.Current.Scenes.Find<MarkChoicePanel>()!;
+
+    protected override void Build()
+    {
+        StartFight(new BattlePlan { Items = [210002] });
+        ChooseMark();
+
+        OfferBalls();
+        Step("arm a ball", () => Tap(Panel.Slots[4]));
+        Pause(0.5f);
+        Picture("balls");
+        Step("take it", () => Tap(WorkshopBallSelectPanelCtrl.TakeName));
+        Until("it is in the bag, and the screen is back", () =>
+            selection.IsCompleted && Run.DungeonInventoryConsumables.Count == 3 && Screen.spellButton.Object.Active);
+
+        OfferBalls();
+        Step("arm one that changes marks", () => Tap(Panel.Slots.First(slot => slot.Mark.itemMarkSO!.oId != 230001)));
+        Pause(0.5f);
+        Check("the full bag can't take it", () => !((WorkshopBallSelectPanelCtrl)Panel).takeButton.Interactable);
+        Picture("full bag");
+        Step("use it at once", () => Tap(WorkshopBallSelectPanelCtrl.TakeAndUseName));
+        Until("its case opens", () => selection.IsCompleted || Engine.Testing.Finger.CanTap(MistNumberOperatePanelBaseCtrl.SubmitName));
+        Step("leave the marks as they are", () =>
+        {
+            if (!selection.IsCompleted)
+                Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
+        });
+        Until("the selection ends", () => selection.IsCompleted);
+
+        OfferBalls();
+        Step("close it without a choice", () => Panel.ClosePanel());
+        Check("its opener goes on", () => selection.IsCompleted);
+    }
+
+    private void ChooseMark()
+    {
+        int chosen = 0;
+        Step("offer marks", () =>
+        {
+            Run.NumberTypeProbability = Run.NumberMarkEffectProbability = 70;
+            return GlobalUIManager.Instance.OpenPanelWithCameraCanvas(ForestMainUIPanels.runningChooseMarkPanel);
+        });
+        Until("they are in", () => Panel.CanChoose);
+        Check("nothing can be confirmed yet", () => !((MistNumberSelectPanelCtrl)Panel).confirmButton.Interactable);
+        Step("arm one, then another", () =>
+        {
+            Tap(Panel.Slots[0]);
+            Tap(Panel.Slots[1]);
+            chosen = Panel.Slots[1].Mark.uid;
+        });
+        Pause(0.5f);
+        Picture("marks");
+        Step("take it", () => Tap(MistNumberSelectPanelCtrl.ConfirmName));
+        Until("the second is in the bottle", () => Deck.DrawPile.Any(mark => mark.uid == chosen));
+    }
+
+    private void OfferBalls()
+    {
+        Step("offer balls", () =>
+        {
+            selection = WorkshopBallSelectPanelCtrl.BeginSelection();
+            return GlobalUIManager.Instance.OpenPanelWithCameraCanvas(ForestMainUIPanels.workshopChooseBallPanel);
+        });
+        Until("they are in", () => Panel.CanChoose);
+    }
+}

@@ -1,0 +1,79 @@
+namespace Game;
+
+/// <summary>For crystals the keeper removes one of five marks. They are paid when the mark is chosen.</summary>
+public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
+{
+    public const string ButtonName = "RemoveMark";
+
+    public int crystalCost = DungeonShopManager.RemoveMarkActionBaseCost;
+    public Label costLabel = null!;
+
+    public override bool IsAffordable => GamePlayInfo.Current.CrystalCount >= Cost;
+
+    protected override string Title => "移除刻印";
+
+    protected override string Explanation => "从随机五枚中选择一枚刻印移除";
+
+    private int Cost => DungeonShopManager.getActionCrystalCost(crystalCost, enableDiscount: true);
+
+    protected override void LayOutPrice(PriceLine line) => costLabel = line.Amount(PriceLine.CrystalPicture, 60, AmountLettering);
+
+    protected override async Task ActAsync()
+    {
+        if (await TryOpenPendingAsync())
+            return;
+
+        if (!IsAffordable)
+        {
+            Refuse();
+        }
+        else if (DungeonShopManager.Instance.BeginRemoveMarkAction(Cost))
+        {
+            await TryOpenPendingAsync();
+        }
+        else
+        {
+            AudioManager.PlaySfx("UI_Error");
+            UiPresentTool.showSystemToast("没有可以移除的刻印").Forget();
+        }
+    }
+
+    protected override void Refuse()
+    {
+        DungeonShopManager.ShowCrystalShortage(Object);
+        Tremble(14);
+    }
+
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        GamePlayInfo.OnCrystalObtainAfter += HandleCrystalChanged;
+        GamePlayInfo.OnShopDiscountChanged += ShowCost;
+        ShowCost();
+    }
+
+    protected override void OnDisabled()
+    {
+        GamePlayInfo.OnCrystalObtainAfter -= HandleCrystalChanged;
+        GamePlayInfo.OnShopDiscountChanged -= ShowCost;
+        base.OnDisabled();
+    }
+
+    private static async Task<bool> TryOpenPendingAsync()
+    {
+        if (!DungeonShopManager.Instance.TryRestorePendingRemoveMarkAction(out List<MarkEntity>? marks, out int limit, out RunCheckpointReason reason))
+            return false;
+
+        AudioManager.PlaySfx("SFX_Reward_Get");
+        await BattleViews.OnScreenAsync(screen => screen.OpenGetMoreMarksPanel(marks, limit, isAddNumber: false, reason));
+        return true;
+    }
+
+    private void HandleCrystalChanged(DropType type, float balance, float change) => ShowCost();
+
+    private void ShowCost()
+    {
+        costLabel.Text = $"{Cost}";
+        costLabel.Color = IsAffordable ? Color.White : Palette.Loss;
+    }
+}

@@ -1,0 +1,40 @@
+namespace Game;
+
+// What stands where.
+public sealed partial class RunningShopPanelCtrl
+{
+    private const int ProductsPerShelf = 3;
+    private const int Shelves = 2;
+
+    [Template(ForestMainUIPanels.runningShopPanel)]
+    private static void Build(SceneObject root) => root.AsPage().Add<RunningShopPanelCtrl>(panel => panel.LayOut(root));
+
+    private void LayOut(SceneObject page)
+    {
+        page.BlurredVeil(0.3f);
+        page.Piece("market/stall");
+        for (int place = 0; place < Shelves * ProductsPerShelf; place++)
+        {
+            Zone bay = (222 + 258 * (place % ProductsPerShelf), 668 + 406 * (place / ProductsPerShelf), 240, 350);
+            productSlots.Add(RunningProductSlotUICtrl.AddTo(page, bay, this));
+        }
+
+        sellMask = page.Piece("market/dusk", "SellMask");
+        sellMask.Object.Add<LongPressButton>(press => press.onClick = () =>
+        {
+            AudioManager.PlaySfx("UI_Click_Small");
+            ToggleShopMode();
+        });
+        banner = ShopDiscountBanner.AddTo(page);
+        page.RoundButton(CloseName, (1070, 266, 104, 104), "cancel", () => PutAsideAsync().Forget()).Sounding("UI_Cancel");
+        modeButton = page.GlassButton(ModeName, (160, 1498, 430, 124), "", ToggleShopMode).WithCaptionAt(42);
+
+        SceneObject refresh = page.GlassButton(RefreshName, (610, 1498, 430, 124), "", () => RefreshPanel().Forget()).Sounding("").Object;
+        var cost = new PriceLine(refresh, Zone.Whole);
+        cost.Words("刷新 ", Lettering.Name.Shadowed());
+        refreshCostText = cost.Amount($"item/{ItemSO.ShopOrbOid}", 68, Lettering.Name.Shadowed());
+
+        ShopActionButton.AddTo<DungeonShopSealActionBtnCtrl>(page, DungeonShopSealActionBtnCtrl.ButtonName, 160);
+        ShopActionButton.AddTo<EnergyToCrystalButtonCtrl>(page, EnergyToCrystalButtonCtrl.ButtonName, 610);
+    }
+}

@@ -1,0 +1,150 @@
+using Engine.Testing;
+
+namespace Game;
+
+/// <summary>A visit to the black market: its signs, the stall, and all that can be done there.</summary>
+public sealed class ShopScene : RunningScene
+{
+    private int marksBefore;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static DungeonShopManager Shop => DungeonShopManager.Instance;
+    private static RunningShopPanelCtrl Stall => RunningShopPanelCtrl.ActiveInstance!;
+    private static MistNumberOperatePanelBaseCtrl? MarkPanel => App.Current.Scenes.Find<MistNumberOperatePanelBaseCtrl>();
+
+    protected override void Build()
+    {
+        Step("begin a run in a black market", () => BattleArena.StartAsync(new BattlePlan
+        {
+            Room = 27, Energy = 58, Items = [ItemSO.ShopOrbOid, 210003], Blessings = [530000, 530032], BeforeFight = TurnRoomIntoMarket,
+        }).Forget());
+        Until("the way on is shown", () => Finger.CanTap(RunningPanelNewCtrl.GoNextButtonName));
+        Step("put up the other sign", () => Screen.ActiveShopBtn());
+        Until("and the way to the stall", () => Finger.CanTap(RunningPanelNewCtrl.ShopButtonName));
+        Pause(1);
+        Picture("market");
+
+        Step("fill purse and shelves", Stock);
+        OpenStall();
+        Picture("stall");
+        Buy();
+        Step("hold an offer", () => Finger.Hold(Stall.productSlots[4].Object));
+        Check("it explains itself", () => UiPresentTool.CurrentInfoPanelRect != null);
+        Picture("explained");
+        Step("let it go", Finger.LetGo);
+
+        Step("switch to selling", () => Tap(RunningShopPanelCtrl.ModeName));
+        Pause(0.6f);
+        Picture("selling");
+        Step("tap the dimmed goods", () => Tap(Stall.sellMask));
+        Check("it is buying again", () => !RunningShopPanelCtrl.IsSellMode);
+
+        Exchange();
+        RemoveMark();
+        Step("refresh", () => Tap(RunningShopPanelCtrl.RefreshName));
+        Until("a new stock lies there", () => Shop.refreshCount == 1 && Stall.productSlots[0].Offer == Shop.ShopPresentList[0]);
+        Pause(0.5f);
+        Picture("refreshed");
+
+        Step("leave while selling", () =>
+        {
+            Tap(RunningShopPanelCtrl.ModeName);
+            Tap(RunningShopPanelCtrl.CloseName);
+        });
+        Until("the stall is away", () => !RunningShopPanelCtrl.IsShopVisible && !World.IsBlocked);
+        OpenStall();
+        Check("it opens for buying, with the same stock", () => !RunningShopPanelCtrl.IsSellMode && Shop.refreshCount == 1);
+
+        Step("leave the room", () => Screen.DestroyShopPanel());
+        Until("the stall is gone", () => RunningShopPanelCtrl.ActiveInstance == null);
+        Step("leave another while it is still opening", () =>
+        {
+            Task opening = Screen.OpenShopPanel();
+            Screen.DestroyShopPanel();
+            return opening;
+        });
+        Check("it does not follow the player", () => RunningShopPanelCtrl.ActiveInstance == null);
+    }
+
+    private static void TurnRoomIntoMarket()
+    {
+        Run.GameSaveData.CurrentRoomSelectParam = GameInfoManager.Instance.BuildRoomParam(RoomType.TRADE);
+        GameInfoManager.Instance.GenerateCurrentRoomData(Run.GameSaveData.CurrentRoomSelectParam);
+    }
+
+    private static void Stock()
+    {
+        Run.CrystalCount = 386;
+        Run.RegisterShopDiscount(nameof(ShopScene), 30);
+        Shop.GenerateShopStock();
+        RogueBuffBase prayer = Assets.Addresses<RogueBuffBase>().Select(address => Assets.Get<RogueBuffBase>(address)!)
+            .First(buff => buff.rogueLogicType == BuffLogicType.PrayerBuff);
+        Shop.ShopPresentList =
+        [
+            DungeonShopItemModel.Of(BattleArena.Blessing(530069)), DungeonShopItemModel.Of(BattleArena.Blessing(prayer.oId)),
+            Offer(230002, DungeonShopItemType.ITEM_ONUSE), Offer(210004), Offer(210005), Offer(220001),
+        ];
+
+        static DungeonShopItemModel Offer(int oid, DungeonShopItemType type = DungeonShopItemType.ITEM) =>
+            DungeonShopItemModel.Of(AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)!, type);
+    }
+
+    private void OpenStall()
+    {
+        Step("tap the sign", () => Tap(RunningPanelNewCtrl.ShopButtonName));
+        Until("the stall stands", () => Finger.CanTap(EnergyToCrystalButtonCtrl.ButtonName));
+        Pause(1);
+    }
+
+    private void Buy()
+    {
+        Step("tap the lamp", () => Tap(Stall.productSlots[5]));
+        Pause(0.3f);
+        Picture("about to buy");
+        Step("buy it", () => Tap(RunningProductSlotUICtrl.BuyName));
+        Until("it is paid and in the bag", () =>
+            !Shop.IsDealing && Run.CrystalCount == 379 && Run.DungeonInventoryConsumables.Exists(item => item.oId == 220001));
+    }
+
+    private void Exchange()
+    {
+        Step("offer energy", () => Tap(EnergyToCrystalButtonCtrl.ButtonName));
+        Pause(0.4f);
+        Picture("asked again");
+        Step("confirm", () => Tap(ShopActionConfirmGate.PillName));
+        Until("it has become crystals", () => !Shop.IsDealing && Run.CrystalCount == 404 && Player.actionPoint < 50);
+        Step("offer energy that is not there", () => Tap(EnergyToCrystalButtonCtrl.ButtonName));
+        Check("it is refused", () => !Finger.CanTap(ShopActionConfirmGate.PillName));
+    }
+
+    private void RemoveMark()
+    {
+        int[] offered = [];
+        OpenRemoval();
+        Step("think again", () =>
+        {
+            marksBefore = Run.RunMarkEntities.Count;
+            offered = Uids();
+            Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
+        });
+        OpenRemoval();
+        Check("the same marks are offered, and nothing is paid", () => Uids().SequenceEqual(offered) && Run.CrystalCount == 404);
+        Step("choose one", () => Tap(MarkPanel!.Slots[1]));
+        Pause(0.3f);
+        Picture("removal");
+        Step("have it removed", () => Tap(MistNumberOperatePanelBaseCtrl.SubmitName));
+        Until("it is gone and paid", () => MarkPanel == null && Run.RunMarkEntities.Count == marksBefore - 1 && Run.CrystalCount == 334);
+
+        static int[] Uids() => [.. MarkPanel!.Slots.Select(slot => slot.Mark.uid)];
+    }
+
+    private void OpenRemoval()
+    {
+        Step("ask for a removal", () =>
+        {
+            Tap(DungeonShopSealActionBtnCtrl.ButtonName);
+            Tap(ShopActionConfirmGate.PillName);
+        });
+        Until("the case is open", () => Finger.CanTap(MistNumberOperatePanelBaseCtrl.SubmitName));
+    }
+}

@@ -1,0 +1,150 @@
+namespace Game.Tests.Shop;
+
+public sealed class ShopTests
+{
+    private const int Potion = 210002;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static DungeonShopManager Shop => DungeonShopManager.Instance;
+
+    [Theory]
+    [InlineData(210004, 30, false, 118)]
+    [InlineData(210004, 20, true, 122)]
+    [InlineData(210005, 100, false, 0)]
+    [InlineData(ItemSO.ShopOrbOid, 0, false, 10)]
+    public void Discounts_multiply_and_the_rest_is_cut_off(int oid, int discount, bool hasRecipe, int price)
+    {
+        using var market = new Market();
+        Run.RegisterShopDiscount("test", discount);
+        CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey("910018"), $"{hasRecipe}");
+
+        Assert.Equal(price, DungeonShopManager.getItemPrice(Market.Item(oid), enableDiscount: true, applyMagicScent: true));
+        Assert.Equal(85, DungeonShopManager.GetSellPriceForItem(Market.Item(210004)));
+    }
+
+    [Fact]
+    public void Stocks_follow_their_chances()
+    {
+        using var market = new Market();
+        Run.CurrentLocationBossOid = 830001;
+        Shop.AddSpecialItemListToShopList();
+        List<DungeonShopItemModel> offers = [];
+        for (int stock = 0; stock < 1000; stock++)
+        {
+            Shop.GenerateShopStock();
+            offers.AddRange(Shop.ShopPresentList);
+        }
+
+        List<DungeonShopItemModel> goods = offers.FindAll(offer => offer is { shopItemType: DungeonShopItemType.ITEM, item.oId: not 220001 });
+        Assert.InRange(offers.Count(offer => offer.shopItemType == DungeonShopItemType.ITEM_ONUSE), 510, 690);
+        Assert.InRange(offers.Count(offer => offer.item?.oId == 220001), 65, 135);
+        Assert.InRange(goods.Count, 1090, 1310);
+        Assert.InRange(goods.Count(offer => offer.rarity == ItemRarityEnum.Common), 510, 690);
+        Assert.InRange(goods.Count(offer => offer.rarity == ItemRarityEnum.Legendary), 15, 60);
+    }
+
+    [Fact]
+    public void A_full_bag_refuses_an_item_before_it_is_paid_but_takes_a_material()
+    {
+        using var market = new Market();
+        bool[] bought = [.. new[] { Potion, Potion, Potion, Potion, 300030 }
+            .Select(oid => market.Await(Shop.buyItem(DungeonShopItemModel.Of(Market.Item(oid), price: 10))))];
+
+        Assert.Equal([true, true, true, false, true], bought);
+        Assert.Equal(960, Run.CrystalCount);
+    }
+
+    [Fact]
+    public void Goods_that_fail_to_arrive_are_refunded_and_stay_on_offer()
+    {
+        using var market = new Market();
+        ItemSO ball = Market.Item(230009);
+        ball.onUseEffect = new Fails();
+        market.Game.ExpectsErrors = true;
+        var offer = DungeonShopItemModel.Of(ball, DungeonShopItemType.ITEM_ONUSE, 70);
+
+        Assert.False(market.Await(Shop.buyItem(offer)));
+
+        Assert.Equal((1000, true), (Run.CrystalCount, offer.avaliable));
+    }
+
+    [Fact]
+    public void A_restart_finds_the_stock_what_was_sold_and_the_marks_of_a_removal()
+    {
+        using var market = new Market();
+        Shop.ShopPresentList.Insert(0, DungeonShopItemModel.Of(Market.Item(Potion), price: 70));
+        Shop.ShopPresentList.Add(DungeonShopItemModel.Of(BattleArena.Blessing(530000), 100));
+        market.Await(Shop.buyItem(Shop.ShopPresentList[0]));
+        Shop.BeginRemoveMarkAction(cost: 70);
+        string before = Describe();
+
+        market.Restart();
+        market.Game.Await(Shop.EnsureShopReadyForCurrentRoomAsync());
+
+        Assert.Equal(before, Describe());
+        Assert.False(market.Await(Shop.BuyRemovalAsync([-1])));
+        Assert.Equal(before, Describe());
+
+        static string Describe() => Shop.TryRestorePendingRemoveMarkAction(out List<MarkEntity>? marks, out _, out _)
+            ? $"{Run.CrystalCount} {string.Join(" ", marks.Select(mark => mark.uid))} "
+                + string.Join(" ", Shop.ShopPresentList.Select(offer => (offer.item?.oId, offer.buff?.oId, offer.price, offer.avaliable)))
+            : throw new InvalidOperationException("No removal is pending.");
+    }
+
+    [Fact]
+    public void Nothing_of_one_room_follows_into_the_next()
+    {
+        using var market = new Market();
+        Shop.BeginRemoveMarkAction(cost: 100);
+        ShopRuntimeDTO saved = Shop.ExportShopRuntime()!;
+
+        Run.GameSaveData.RoomIndex++;
+
+        Assert.False(Shop.RestoreShopRuntime(saved));
+        Assert.False(Shop.HasShopStockForCurrentRoom());
+        market.Game.Await(Shop.EnsureShopReadyForCurrentRoomAsync());
+        Assert.False(Shop.TryRestorePendingRemoveMarkAction(out _, out _, out _));
+    }
+
+    [Fact]
+    public void An_edited_save_loses_its_unknown_offers_and_pays_nobody_for_buying()
+    {
+        using var market = new Market();
+        ShopRuntimeDTO saved = Shop.ExportShopRuntime()!;
+        market.Game.ExpectsErrors = true;
+        saved.refreshCount = -3;
+        saved.stock =
+        [
+            new() { itemOid = 1 }, new() { itemOid = Potion, shopItemType = (DungeonShopItemType)9 },
+            new() { shopItemType = DungeonShopItemType.BUFF }, new() { itemOid = Potion, price = -50, itemRarity = (ItemRarityEnum)7 },
+        ];
+
+        Assert.True(Shop.RestoreShopRuntime(saved));
+
+        DungeonShopItemModel offer = Assert.Single(Shop.ShopPresentList);
+        Assert.Equal((0, ItemRarityEnum.Common, 0), (offer.price, offer.rarity, Shop.refreshCount));
+    }
+
+    [Fact]
+    public void A_rolled_cost_stands_until_it_is_paid_and_the_last_orb_leaves_its_entry()
+    {
+        using var market = new Market();
+        ShopRuntimeDTO saved = Shop.ExportShopRuntime()!;
+        saved.pendingRefreshCost = 2;
+        Shop.RestoreShopRuntime(saved);
+        DungeonShopManager.RestoreShopOrbInventoryCount(1);
+
+        Assert.False(market.Await(Shop.RefreshShopList()));
+        market.Restart();
+        Assert.Equal(2, Shop.GetRefreshCostPreview());
+
+        DungeonShopManager.RestoreShopOrbInventoryCount(2);
+        Assert.True(market.Await(Shop.RefreshShopList()));
+        Assert.Equal((0, 1), (Assert.Single(Run.DungeonInventoryConsumables).collapseNum, Shop.GetRefreshCostPreview()));
+    }
+
+    private sealed class Fails : OperationScript
+    {
+        public override Task DoEffectAsync(ItemUseContext context) => throw new InvalidOperationException("on purpose");
+    }
+}
