@@ -48,7 +48,8 @@ internal static class MarkCase
 
         foreach (var share in new[] { 1f, .92f }) s.Line(Shape.Circle(box.Cx, box.Cy, box.W / 2 * share), gold, 2);
 
-        SKPoint At(float share, float angle) => new(box.Cx + share * box.W / 2 * MathF.Cos(angle), box.Cy + share * box.W / 2 * MathF.Sin(angle));
+        SKPoint At(float share, float angle) =>
+            new(box.Cx + share * box.W / 2 * MathF.Cos(angle), box.Cy + share * box.W / 2 * MathF.Sin(angle));
     }
 
     /// <summary>Lined with felt, for one mark.</summary>

@@ -10,7 +10,8 @@ public sealed class MarkChangeTests
         using var fight = new Sparring();
 
         Assert.Equal([1, 2, 3, 4], Flow.GetToSelectMarkEntities(200).Select(mark => mark.markNumber).Distinct().Order());
-        Assert.Equal([.. Enumerable.Range(230001, 11), 230018], Flow.GetToSelectMarkBallEntities(20).Select(ball => ball.itemMarkSO!.oId).Order());
+        Assert.Equal([.. Enumerable.Range(230001, 11), 230018],
+            Flow.GetToSelectMarkBallEntities(20).Select(ball => ball.itemMarkSO!.oId).Order());
         Assert.Empty(Flow.GetToSelectMarkBallEntities(-1));
     }
 
@@ -38,7 +39,8 @@ public sealed class MarkChangeTests
             return Task.CompletedTask;
         });
 
-        Task<bool[]> changes = Task.WhenAll(new[] { five.uid, -1 }.Select(uid => Flow.ChangeMarkEntity(uid, [], ColorType.Red, NumberEffect.Default, 8)));
+        Task<bool[]> changes = Task.WhenAll(new[] { five.uid, -1 }
+            .Select(uid => Flow.ChangeMarkEntity(uid, [], ColorType.Red, NumberEffect.Default, 8)));
         fight.Game.Await(changes);
 
         Assert.Equal([true, false], changes.Result);

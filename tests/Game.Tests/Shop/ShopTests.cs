@@ -35,7 +35,8 @@ public sealed class ShopTests
             offers.AddRange(Shop.ShopPresentList);
         }
 
-        List<DungeonShopItemModel> goods = offers.FindAll(offer => offer is { shopItemType: DungeonShopItemType.ITEM, item.oId: not 220001 });
+        List<DungeonShopItemModel> goods =
+            offers.FindAll(offer => offer is { shopItemType: DungeonShopItemType.ITEM, item.oId: not 220001 });
         Assert.InRange(offers.Count(offer => offer.shopItemType == DungeonShopItemType.ITEM_ONUSE), 510, 690);
         Assert.InRange(offers.Count(offer => offer.item?.oId == 220001), 65, 135);
         Assert.InRange(goods.Count, 1090, 1310);

@@ -33,7 +33,8 @@ public sealed partial class DungeonShopManager
         if (runtime is null || runtime.roomIndex != RoomIndex)
             return false;
 
-        List<DungeonShopItemModel> stock = [.. (runtime.stock ?? []).Select(DungeonShopItemModel.FromRecord).OfType<DungeonShopItemModel>()];
+        List<DungeonShopItemModel> stock =
+            [.. (runtime.stock ?? []).Select(DungeonShopItemModel.FromRecord).OfType<DungeonShopItemModel>()];
         if (stock.Count == 0 && !HasPendingMarkAction(runtime.pendingMarkAction))
             return false;
 

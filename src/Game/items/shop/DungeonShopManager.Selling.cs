@@ -7,7 +7,8 @@ public sealed partial class DungeonShopManager
     [
         .. Run.SelectedDivineBuffDict.Values.Concat(Run.SelectedGraceBuffDict.Values)
             .Select(buff => DungeonShopItemModel.Of(buff, GetSellPriceForBuff(buff))),
-        .. Run.DungeonInventoryConsumables.Where(IsSellableItem).Select(item => DungeonShopItemModel.Of(item, price: GetSellPriceForItem(item))),
+        .. Run.DungeonInventoryConsumables.Where(IsSellableItem)
+            .Select(item => DungeonShopItemModel.Of(item, price: GetSellPriceForItem(item))),
     ];
 
     public Task<bool> sellItem(DungeonShopItemModel offer) => offer.shopItemType switch

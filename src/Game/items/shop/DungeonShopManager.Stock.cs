@@ -15,7 +15,8 @@ public sealed partial class DungeonShopManager
         int[] draws = [.. Enumerable.Range(0, Math.Max(0, Run.ShopItemNum)).Select(_ => Chance.Rules.Range(0, 100))];
         int blessings = draws.Count(draw => draw < BlessChancePercent);
         int items = draws.Count(draw => draw >= BlessChancePercent + MarkChancePercent);
-        List<DungeonShopItemModel> stock = [.. getBuffItem(blessings), .. getMarkItem(draws.Length - blessings - items), .. getShopItem(items)];
+        List<DungeonShopItemModel> stock =
+            [.. getBuffItem(blessings), .. getMarkItem(draws.Length - blessings - items), .. getShopItem(items)];
         stock.AddRange(getSpecialItem(Chance.Rules.Range(0, 100) < SpecialItemChancePercent ? 1 : 0));
         RecalculateOpenShopPrices(stock);
         ShopPresentList = stock;
@@ -59,7 +60,8 @@ public sealed partial class DungeonShopManager
         }
     }
 
-    public List<DungeonShopItemModel> getShopItem(int count) => GenerateShopItems(null, count).ConvertAll(item => DungeonShopItemModel.Of(item));
+    public List<DungeonShopItemModel> getShopItem(int count) =>
+        GenerateShopItems(null, count).ConvertAll(item => DungeonShopItemModel.Of(item));
 
     public List<DungeonShopItemModel> getSpecialItem(int count) => SpecialItemPoolSO.items is [_, ..] pool
         ? [.. Enumerable.Range(0, count).Select(_ => DungeonShopItemModel.Of(Chance.Rules.Pick(pool)))]

@@ -32,7 +32,8 @@ public sealed partial class GameManager
     /// <summary>Number marks of the run: those in the hand in its order, then any others.</summary>
     public List<MarkEntity> GetModifiableNumberMarks(int count)
     {
-        IReadOnlyList<MarkEntity> source = OpenDeck is { RunMarks: [_, ..] marks } ? marks : GamePlayInfo.CurrentOrNull?.RunMarkEntities ?? [];
+        IReadOnlyList<MarkEntity> source =
+            OpenDeck is { RunMarks: [_, ..] marks } ? marks : GamePlayInfo.CurrentOrNull?.RunMarkEntities ?? [];
         List<MarkEntity> candidates = [.. source.Where(MarkModificationPolicy.CanModify).DistinctBy(mark => mark.uid)];
         List<MistNumber> hand = OpenDeck is { } deck ? deck.GetHandMistNumbers() : [];
         List<MarkEntity> inHand = [.. hand.SelectMany(held => candidates.Where(mark => mark.uid == held.uid)).Distinct().Take(count)];
@@ -72,7 +73,8 @@ public sealed partial class GameManager
         int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber)
     {
         List<NumberType> types = NumberTypeSemantics.Normalize(numberTypes);
-        if (OpenDeck is not { } deck || !deck.TryUpdateMarkAttributes(uid, types, colorType, numberEffect, markNumber, out MarkEntity? changed))
+        if (OpenDeck is not { } deck
+            || !deck.TryUpdateMarkAttributes(uid, types, colorType, numberEffect, markNumber, out MarkEntity? changed))
         {
             Log.Warning($"[GameManager] 刻印 UID={uid} 不存在或不允许被改造");
             return false;
@@ -89,7 +91,8 @@ public sealed partial class GameManager
         ChangeMarkEntity(mark.uid, numberTypes, colorType, numberEffect, markNumber).Forget();
 
     /// <summary>What effects have added to the mark's value stays in force.</summary>
-    public void ChangeMarkEntityInScene(int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber)
+    public void ChangeMarkEntityInScene(
+        int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber)
     {
         if (MarkDeckService.InstanceOrNull is not { } deck || deck.GetMistNumber(uid) is not { } mark)
             return;

@@ -100,7 +100,8 @@ public sealed partial class GamePlayInfo
         Guard.Run(listeners.Value.ShopDiscount);
     }
 
-    public IReadOnlyList<double> GetActiveShopDiscountMultipliers() => [.. shopDiscountSources.Values.Select(percent => 1 - percent / 100.0)];
+    public IReadOnlyList<double> GetActiveShopDiscountMultipliers() =>
+        [.. shopDiscountSources.Values.Select(percent => 1 - percent / 100.0)];
 
     /// <summary>What is left of a price after all discounts, in whole percent.</summary>
     public int GetCurrentShopPricePercent() => (int)(GetShopDiscountMultiplier() * 100);

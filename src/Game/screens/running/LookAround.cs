@@ -23,7 +23,8 @@ public static class LookAround
     public static void Prepare(PanelInspectModeController inspect)
     {
         Button? bottle = BattleViews.Screen is { } screen ? screen.openDrawPileBtn : null;
-        foreach (Component? part in (Component?[])[RogueBuffDisplayPanel.Instance, DungeonInventoryPanel.Instance, bottle, inspect.toggleButton])
+        Component?[] parts = [RogueBuffDisplayPanel.Instance, DungeonInventoryPanel.Instance, bottle, inspect.toggleButton];
+        foreach (Component? part in parts)
         {
             if (part != null)
                 inspect.AddTarget(part.Object.GetOrAdd<Canvas>());

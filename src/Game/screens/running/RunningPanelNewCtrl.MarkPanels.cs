@@ -36,7 +36,8 @@ public sealed partial class RunningPanelNewCtrl
 
     public Task<bool> OpenChangeMarkNumberTypePanel(List<MarkEntity> markList, int selectCountMax, List<NumberType> changeNumberTypes) =>
         OpenMarkOperationPanel<MistNumberChangeMarkNumberTypePanelCtrl>(
-            MistNumberChangeMarkNumberTypePanelCtrl.Address, markList, selectCountMax, panel => panel.changeNumberTypes = changeNumberTypes);
+            MistNumberChangeMarkNumberTypePanelCtrl.Address, markList, selectCountMax,
+            panel => panel.changeNumberTypes = changeNumberTypes);
 
     // A battle waits for the choice before it deals its damage.
     private static Task<bool> OpenMarkOperationPanel<T>(string address, List<MarkEntity> marks, int selectCountMax, Action<T> setUp)

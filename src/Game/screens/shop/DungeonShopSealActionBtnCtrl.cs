@@ -61,7 +61,8 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
 
     private static async Task<bool> TryOpenPendingAsync()
     {
-        if (!DungeonShopManager.Instance.TryRestorePendingRemoveMarkAction(out List<MarkEntity>? marks, out int limit, out RunCheckpointReason reason))
+        DungeonShopManager shop = DungeonShopManager.Instance;
+        if (!shop.TryRestorePendingRemoveMarkAction(out List<MarkEntity>? marks, out int limit, out RunCheckpointReason reason))
             return false;
 
         AudioManager.PlaySfx("SFX_Reward_Get");

@@ -9,7 +9,7 @@ public sealed class EnergyToCrystalButtonCtrl : ShopActionButton
     private const int CrystalReward = 25;
     private const float FlashDuration = 0.25f;
 
-    private static readonly Color InsufficientColor = new(0.88f, 0.29f, 0.29f);
+    private static readonly Color InsufficientColor = new(0.88f, 0.5f, 0.5f);
 
     private bool isExchanging;
 

@@ -122,9 +122,9 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
         AudioManager.PlaySfx("UI_Popup");
         panel.CollapseAllPurchaseButton();
         string description = Offer.buff?.rogueLogic.GetDescription() ?? goods.description;
-        UiPresentTool.showInformationDialogWithGlossary(
-            new ObjectInfoData(goods.ObjectName, null, description, LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight),
-            goods.oId);
+        var info = new ObjectInfoData(
+            goods.ObjectName, null, description, LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight);
+        UiPresentTool.showInformationDialogWithGlossary(info, goods.oId);
     }
 
     private static BaseSO? GoodsOf(DungeonShopItemModel offer) => (BaseSO?)offer.buff ?? offer.item;
@@ -151,7 +151,8 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
 
         SceneObject label = root.Picture("Label", (0, 230, 240, 120), "market/label").Object;
         nameText = label.Label("Name", (8, 8, 224, 52), Lettering.Name.At(40).Shadowed().Centered.OnOneLine.Shrinking);
-        priceText = new PriceLine(label, (0, 58, 240, 52)).Amount(PriceLine.CrystalPicture, 46, Lettering.Number.At(42).Outlined(0).Shadowed());
+        priceText = new PriceLine(label, (0, 58, 240, 52))
+            .Amount(PriceLine.CrystalPicture, 46, Lettering.Number.At(42).Outlined(0).Shadowed());
         purchaseBtn = root.BrassButton(BuyName, (12, 112, 216, 96), "", () => DoPurchase().Forget()).Sounding("");
     }
 }

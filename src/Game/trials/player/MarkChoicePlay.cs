@@ -15,7 +15,10 @@ public sealed class MarkChoicePlay : ScreenPlay
             return player.TryTapAny(panel.Slots);
 
         if (panel is MistNumberSelectPanelCtrl)
-            return player.TryTap(player.Whims.Chance(LeaveChance) ? MistNumberSelectPanelCtrl.AbandonName : MistNumberSelectPanelCtrl.ConfirmName);
+        {
+            return player.TryTap(
+                player.Whims.Chance(LeaveChance) ? MistNumberSelectPanelCtrl.AbandonName : MistNumberSelectPanelCtrl.ConfirmName);
+        }
 
         return player.Whims.Chance(0.5f) && player.TryTap(WorkshopBallSelectPanelCtrl.TakeName)
             || player.TryTap(WorkshopBallSelectPanelCtrl.TakeAndUseName);

@@ -54,7 +54,9 @@ public sealed class MistNumberSelectPanelCtrl : MarkChoicePanel
         if (rewards.TryRestorePendingMarkOffer(out List<MarkEntity> saved))
             return saved;
 
-        int reduction = rewards.ShouldApplyMagicScentChoiceReductionToPendingReward() ? MagicScentManager.Instance.GetRewardChoiceReduction() : 0;
+        int reduction = rewards.ShouldApplyMagicScentChoiceReductionToPendingReward()
+            ? MagicScentManager.Instance.GetRewardChoiceReduction()
+            : 0;
         List<MarkEntity> offers = GameManager.Instance.GetToSelectMarkEntities(Math.Max(1, selectCount - reduction));
         rewards.SavePendingMarkOffer(offers);
         return offers;

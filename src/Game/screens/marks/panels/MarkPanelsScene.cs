@@ -20,7 +20,8 @@ public sealed class MarkPanelsScene : RunningScene
 
         Open(7, () => Screen.OpenChangeMarksValuePanel(marks, 2, 2));
         Choose(0);
-        Finish("value", "the hand shows the sum", () => Now(0).markNumber == BattleArena.Hand[0].finalValue && Now(0).markNumber == marks[0].markNumber + 2);
+        Finish("value", "the hand shows the sum", () =>
+            Now(0).markNumber == BattleArena.Hand[0].finalValue && Now(0).markNumber == marks[0].markNumber + 2);
 
         Open(5, () => Screen.OpenChangeMarkNumberEffectPanel(marks, 1, NumberEffect.Crystal));
         Choose(0);
@@ -35,7 +36,8 @@ public sealed class MarkPanelsScene : RunningScene
         Choose(0);
         Finish("remove", "the crystal mark is gone and has paid", () => Run.RunMarkEntities.Count == 7 && Run.CrystalCount > 0);
 
-        Open(0, () => Screen.OpenGetMoreMarksPanel(GameManager.Instance.GetToSelectMarkEntities(3), 2, true, RunCheckpointReason.MarkChanged));
+        Open(0, () => Screen.OpenGetMoreMarksPanel(
+            GameManager.Instance.GetToSelectMarkEntities(3), 2, isAddNumber: true, RunCheckpointReason.MarkChanged));
         Choose(0, 2);
         Finish("add", "two have joined", () => Run.RunMarkEntities.Count == 9);
 

@@ -14,13 +14,11 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
     private const float UnrollSeconds = 0.18f;
     private const float MarkFlyStagger = 0.05f;
 
-    /// <summary>The mark's object, while it lies on the table.</summary>
-    protected static SceneObject? OnTable(MarkEntity mark) => MarkDeckService.InstanceOrNull is { } deck ? deck.GetMarkObject(mark.uid) : null;
-
     /// <summary>Where a mark lives: on the table, or else in the bottle.</summary>
     protected Vector3 HomeOf(MarkEntity mark)
     {
-        SceneObject home = OnTable(mark) is { } lying ? lying : BattleViews.Screen is { } screen ? screen.openDrawPileBtn.Object : Object;
+        SceneObject? lying = MarkDeckService.InstanceOrNull is { } deck ? deck.GetMarkObject(mark.uid) : null;
+        SceneObject home = lying != null ? lying : BattleViews.Screen is { } screen ? screen.openDrawPileBtn.Object : Object;
         return home.Position with { Z = Object.Position.Z };
     }
 
@@ -73,9 +71,10 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
     {
         SceneObject content = frame.Layer("Content");
         content.Picture("Emblem", Zone.Around(600, -4, 208, 208), $"case/emblem/{Emblem}");
-        titleText = content.Label("Title", (60, 130, 1080, 84), Lettering.Heading.At(60).Gilded.Shadowed(5).Centered.OnOneLine.Shrinking, Title);
-        subtitleText = content.Label("Subtitle", (50, 220, 1100, 104), Lettering.Note.At(36).In(Palette.Secondary).Centered.FromTop.Shrinking,
-            Subtitle);
+        titleText = content.Label("Title", (60, 130, 1080, 84),
+            Lettering.Heading.At(60).Gilded.Shadowed(5).Centered.OnOneLine.Shrinking, Title);
+        subtitleText = content.Label("Subtitle", (50, 220, 1100, 104),
+            Lettering.Note.At(36).In(Palette.Secondary).Centered.FromTop.Shrinking, Subtitle);
         submitButton = content.BrassButton(SubmitName, (320, height - 70, 560, 148), "", () => SubmitMark().Forget()).WithCaptionAt(60);
         inspectController = LookAround.AddTo(Object, content, (1030, height - 56, 120, 120));
         return content;

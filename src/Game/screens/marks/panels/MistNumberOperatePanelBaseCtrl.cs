@@ -118,7 +118,8 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
     protected Task ChangeInDeckAsync(MarkEntity mark)
     {
         MarkEntity changed = Changed(mark);
-        return GameManager.Instance.ChangeMarkEntity(mark.uid, changed.numberType, changed.colorType, changed.numberEffect, changed.markNumber);
+        return GameManager.Instance.ChangeMarkEntity(
+            mark.uid, changed.numberType, changed.colorType, changed.numberEffect, changed.markNumber);
     }
 
     protected override void OnEnabled()
