@@ -144,6 +144,27 @@ public sealed class ShopTests
         Assert.Equal((0, 1), (Assert.Single(Run.DungeonInventoryConsumables).collapseNum, Shop.GetRefreshCostPreview()));
     }
 
+    [Theory]
+    [InlineData(2, 1, 2)]
+    [InlineData(4, 2, 2)]
+    public void The_scent_of_closed_doors_raises_the_refresh_and_charges_at_most_once_a_room(int level, int least, int most)
+    {
+        using var market = new Market();
+        Run.GameSaveData.RunMagicScentSnapshotCaptured = true;
+        Run.GameSaveData.RunMagicScentSelections = [new ContainerScentSelection { scentOid = 640007, selectedLevel = level }];
+        DungeonShopManager.RestoreShopOrbInventoryCount(9);
+        Run.GameSaveData.RoomIndex++;
+
+        for (int visit = 0; visit < 5; visit++)
+        {
+            market.Game.Await(Shop.EnsureShopReadyForCurrentRoomAsync());
+            market.Restart();
+        }
+
+        Assert.Equal((least, most), (Shop.GetRefreshCostPreview(), Shop.GetRefreshCostPreviewMax()));
+        Assert.InRange(9 - DungeonShopManager.GetShopOrbCount(), least - 1, 1);
+    }
+
     private sealed class Fails : OperationScript
     {
         public override Task DoEffectAsync(ItemUseContext context) => throw new InvalidOperationException("on purpose");

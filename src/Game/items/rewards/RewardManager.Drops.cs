@@ -96,8 +96,17 @@ public sealed partial class RewardManager
                 currencyPresentation: gain, renderTier: tier)
             : Task.CompletedTask;
 
-    // TODO: opens the panel of the balls, once there is one.
-    private static Task ChooseBallAsync() => Task.CompletedTask;
+    private static async Task ChooseBallAsync()
+    {
+        Task selection = WorkshopBallSelectPanelCtrl.BeginSelection();
+        if (await GlobalUIManager.Instance.OpenOrFocusPanelWithCameraCanvas(ForestMainUIPanels.workshopChooseBallPanel) == null)
+        {
+            Log.Error("[RewardManager] workshopChooseBallPanel failed to open; skipping ball selection.");
+            WorkshopBallSelectPanelCtrl.CompleteSelection();
+        }
+
+        await selection;
+    }
 
     private static async Task PayHealAsync()
     {

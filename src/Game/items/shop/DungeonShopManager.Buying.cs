@@ -106,7 +106,7 @@ public sealed partial class DungeonShopManager
 
     private static async Task<bool> UseAtOnceAsync(ItemSO item, Vector3? from)
     {
-        if (item.getUseEffect() is not { } effect)
+        if (item.getUseEffect() is not { } effect || !effect.CanUse())
             return false;
 
         DungeonInventoryPanel.LastUseFlyStartPos = from;

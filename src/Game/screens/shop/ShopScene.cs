@@ -41,6 +41,7 @@ public sealed class ShopScene : RunningScene
 
         Exchange();
         RemoveMark();
+        BuyBall();
         Step("refresh", () => Tap(RunningShopPanelCtrl.RefreshName));
         Until("a new stock lies there", () => Shop.refreshCount == 1 && Stall.productSlots[0].Offer == Shop.ShopPresentList[0]);
         Pause(0.5f);
@@ -104,6 +105,24 @@ public sealed class ShopScene : RunningScene
         Step("buy it", () => Tap(RunningProductSlotUICtrl.BuyName));
         Until("it is paid and in the bag", () =>
             !Shop.IsDealing && Run.CrystalCount == 379 && Run.DungeonInventoryConsumables.Exists(item => item.oId == 220001));
+    }
+
+    private void BuyBall()
+    {
+        Step("buy a ball", () =>
+        {
+            Tap(Stall.productSlots[2]);
+            Tap(RunningProductSlotUICtrl.BuyName);
+        });
+        Until("its case is open", () => Finger.CanTap(MistNumberOperatePanelBaseCtrl.SubmitName));
+        Check("nothing is saved before the choice", () => !Run.GameSaveData.SaveRunCheckpointIfSafe(RunCheckpointReason.AppPauseSafe));
+        Step("choose a mark", () =>
+        {
+            Tap(MarkPanel!.Slots[0]);
+            Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
+        });
+        Until("the purchase is saved", () => Run.GameSaveData.CheckpointReason == RunCheckpointReason.ShopPurchased);
+        Check("with the mark changed", () => Run.RunMarkEntities.Exists(mark => mark.numberType is [NumberType.Electro]));
     }
 
     private void Exchange()

@@ -1,3 +1,5 @@
+using Engine.Testing;
+
 namespace Game;
 
 /// <summary>The choice of a new mark, and that of a mark ball: taken, refused by a full bag, and used at once.</summary>
@@ -27,17 +29,35 @@ public sealed class MarkChoiceScene : RunningScene
         Check("the full bag can't take it", () => !((WorkshopBallSelectPanelCtrl)Panel).takeButton.Interactable);
         Picture("full bag");
         Step("use it at once", () => Tap(WorkshopBallSelectPanelCtrl.TakeAndUseName));
-        Until("its case opens", () => selection.IsCompleted || Engine.Testing.Finger.CanTap(MistNumberOperatePanelBaseCtrl.SubmitName));
-        Step("leave the marks as they are", () =>
-        {
-            if (!selection.IsCompleted)
-                Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
-        });
+        Until("its case opens", () => Finger.CanTap(MistNumberOperatePanelBaseCtrl.SubmitName));
+        Check("the selection waits for it", () => !selection.IsCompleted);
+        Step("leave the marks as they are", () => Tap(MistNumberOperatePanelBaseCtrl.SubmitName));
         Until("the selection ends", () => selection.IsCompleted);
 
         OfferBalls();
         Step("close it without a choice", () => Panel.ClosePanel());
         Check("its opener goes on", () => selection.IsCompleted);
+
+        OfferRewardTwice();
+    }
+
+    private static Task OpenMarks() => GlobalUIManager.Instance.OpenPanelWithCameraCanvas(ForestMainUIPanels.runningChooseMarkPanel);
+
+    private void OfferRewardTwice()
+    {
+        int[] first = [];
+        Step("open a room's reward", () =>
+        {
+            RewardManager.Instance.BeginPendingRewardClaim(DropType.BUFF, BuffType.DEFAULT, isMarkReward: true, dropIndex: -1);
+            return OpenMarks();
+        });
+        Step("open it anew", () =>
+        {
+            first = [.. Panel.Slots.Select(slot => slot.Mark.uid)];
+            Panel.ClosePanel();
+            return OpenMarks();
+        });
+        Check("it is not rolled again", () => first.Length == 3 && Panel.Slots.Select(slot => slot.Mark.uid).SequenceEqual(first));
     }
 
     private void ChooseMark()
@@ -46,7 +66,7 @@ public sealed class MarkChoiceScene : RunningScene
         Step("offer marks", () =>
         {
             Run.NumberTypeProbability = Run.NumberMarkEffectProbability = 70;
-            return GlobalUIManager.Instance.OpenPanelWithCameraCanvas(ForestMainUIPanels.runningChooseMarkPanel);
+            return OpenMarks();
         });
         Until("they are in", () => Panel.CanChoose);
         Check("nothing can be confirmed yet", () => !((MistNumberSelectPanelCtrl)Panel).confirmButton.Interactable);
