@@ -57,6 +57,7 @@ public sealed class MarkPanelsScene : RunningScene
         Picture("dye rising");
         Choose(2);
         Check("a third is refused", () => Panel.selectedMarkEntities.Count == 2);
+        Picture("at the limit");
         Choose(0, 6);
         Step("look around", () => Tap(LookAround.ToggleName));
         Check("the bottle can be reached, the marks can't", () =>
