@@ -1,8 +1,159 @@
 namespace Game;
 
-/// <summary>One place of the bag.</summary>
+/// <summary>One place of the bag. A tap slides its item aside and uncovers the button that uses it; a hold explains it.</summary>
 public sealed partial class DungeonInventorySlot : Component
 {
-    // TODO: its look and its motions.
-    public static string ColorizeEffectText(BuffEffectType type, string text, bool isPositive) => text;
+    public const float Size = 116;
+    public const string UseButtonName = "UseButton";
+
+    private const int MaxTagDisplay = 4;
+    private const float TagSize = 36;
+
+    /// <summary>From the slot's middle to the corners of the diamond on whose left edges the tags stand.</summary>
+    private const float TagDiamondRadius = 88;
+
+    private static readonly Color depletedShopOrbTint = new(0.45f, 0.45f, 0.45f, 0.85f);
+
+    public SceneObject slideRoot = null!;
+    public Image iconImage = null!;
+    public Label countText = null!;
+    public Button useButton = null!;
+    public SellTicket sellTicket = null!;
+    public Label effectPopupText = null!;
+    public SceneObject tagIconRoot = null!;
+
+    private Image flashOverlay = null!;
+    private SceneObject heldFrame = null!;
+    private DungeonInventoryPanel? panel;
+    private Routine? slide;
+    private Routine? effectPopup;
+    private Vector3 slideRest;
+    private Vector3 effectPopupRest;
+    private int shownCharges;
+    private int shownTagCount;
+    private bool isSelling;
+
+    public ItemSO? LinkedItem { get; private set; }
+
+    public bool IsEmpty => LinkedItem is null;
+
+    /// <summary>Open, or on its way there.</summary>
+    public bool IsSlid { get; private set; }
+
+    public bool HoldsShopOrb => LinkedItem?.oId == ItemSO.ShopOrbOid;
+
+    /// <summary>It starts empty.</summary>
+    public static DungeonInventorySlot AddTo(SceneObject parent)
+    {
+        SceneObject root = parent.Box("InventorySlot", (0, 0, Size, Size));
+        return root.Add<DungeonInventorySlot>(slot => slot.LayOut(root));
+    }
+
+    /// <param name="owner">Without one the slot only shows the item.</param>
+    public void Initialize(DungeonInventoryPanel? owner, ItemSO? item)
+    {
+        panel = owner;
+        LinkedItem = item;
+        isSelling = false;
+        SlideBackImmediate();
+        useButton.Interactable = true;
+        iconImage.Show(item?.imageUI);
+        iconImage.Material = null;
+        flashOverlay.Color = Color.Clear;
+        effectPopup?.Stop();
+        slideRoot.LocalScale = Vector2.One;
+        SetContentVisible(true);
+    }
+
+    public void InitializeAsEmpty() => Initialize(null, null);
+
+    /// <summary>An item is hidden while its picture is still flying in.</summary>
+    public void SetContentVisible(bool isVisible)
+    {
+        slideRoot.Active = isVisible && !IsEmpty;
+        UpdateCountDisplay();
+        RefreshTagIcons();
+        RefreshSellButtonState(animated: false);
+    }
+
+    public void UpdateCountDisplay()
+    {
+        shownCharges = LinkedItem?.collapseNum ?? 0;
+        countText.Object.Parent!.Active = shownCharges > 1;
+        countText.Text = $"{shownCharges}";
+        iconImage.Color = HoldsShopOrb && shownCharges < 1 ? depletedShopOrbTint : Color.White;
+    }
+
+    public void RefreshSellButtonState(bool animated)
+    {
+        bool isOnSale = panel != null && slideRoot.Active && RunningShopPanelCtrl.IsShopVisible && RunningShopPanelCtrl.IsSellMode;
+        sellTicket.button.Interactable = !isSelling;
+        sellTicket.Offer(isOnSale ? DungeonShopManager.GetSellPriceForItem(LinkedItem) : 0, animated);
+    }
+
+    public Vector3 GetSlideRootWorldPosition() => slideRoot.Position;
+
+    // Blessings and events change charges and tags without a word to the bag.
+    protected override void OnLateStep()
+    {
+        if (LinkedItem is null)
+            return;
+        if (LinkedItem.collapseNum != shownCharges)
+            UpdateCountDisplay();
+        if (LinkedItem.tags.Count != shownTagCount)
+            RefreshTagIcons();
+    }
+
+    private void LayOut(SceneObject root)
+    {
+        root.Trim("Background", Zone.Inset(4), "ui/well").Color = Color.White.WithAlpha(0.55f);
+        root.Trim("Rim", Zone.Inset(4), "ui/frame/#5B6B78").Color = Color.White.WithAlpha(0.5f);
+        useButton = root.BrassButton(UseButtonName, (16, 4, 100, 108), "使用", () => UseAsync().Forget()).WithCaptionAt(34).Sounding("");
+        Zone.Whole.ApplyTo(useButton.Caption().Rect);
+
+        slideRoot = root.Layer("Item").Add<Image>(touch => touch.Color = Color.Clear).Object;
+        slideRest = slideRoot.LocalPosition;
+        SceneObject face = slideRoot.Layer("Face");
+        heldFrame = face.Trim("HeldFrame", Zone.Inset(-10), "ui/glowing-frame/#F6DC9A").Object;
+        heldFrame.Active = false;
+        iconImage = face.Picture("Icon", Zone.Inset(2));
+        flashOverlay = face.Trim("Flash", Zone.Inset(2), "ui/round/18");
+        countText = face.Pill("Count", (68, 80, 48, 38));
+        tagIconRoot = face.Layer("Tags");
+        slideRoot.Add<LongPressButton>(press =>
+        {
+            press.enablePressTremble = true;
+            press.pressTrembleTarget = face;
+            press.onClick = OnTapped;
+            press.onLongPressStart = OnHeld;
+            press.onLongPressEnd = OnLetGo;
+        });
+
+        sellTicket = SellTicket.AddTo(root, -82, pointsRight: true, () => SellAsync().Forget());
+        effectPopupText = root.Label("EffectText", (-720, -32, 700, 180), Lettering.Name.At(40).Outlined(6).Right);
+        effectPopupText.Rect.Pivot = new Vector2(1, 0.5f);
+        effectPopupText.Rect.Place(-720, -32, 700, 180);
+        effectPopupText.Object.Add<CanvasGroup>();
+        effectPopupText.Object.Active = false;
+        effectPopupRest = effectPopupText.Object.LocalPosition;
+        InitializeAsEmpty();
+    }
+
+    // The larger half stands on the upper edge, evenly spaced.
+    private void RefreshTagIcons()
+    {
+        foreach (SceneObject old in tagIconRoot.Children.ToList())
+            old.Destroy();
+        shownTagCount = LinkedItem?.tags.Count ?? 0;
+        int count = Math.Min(shownTagCount, MaxTagDisplay);
+        int upper = (count + 1) / 2;
+        for (int index = 0; index < count; index++)
+        {
+            float along = index < upper ? (index + 1f) / (upper + 1) : (index - upper + 1f) / (count - upper + 1);
+            Vector2 place = new Vector2(Size / 2) + TagDiamondRadius * new Vector2(along - 1, index < upper ? -along : along);
+            ItemTagBasic tag = LinkedItem!.tags[index];
+            tag.LoadIconIfNeeded();
+            tagIconRoot.Picture("TagIcon", Zone.Around(place.X, place.Y, TagSize, TagSize)).Show(tag.imageUI);
+        }
+    }
 }

@@ -23,6 +23,7 @@ public sealed partial class RunningPanelNewCtrl
         openDrawPileBtn = markBottleDrawAnimator.Object.AsButton(() => OpenDrawPilePanel().Forget());
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);
         currencyGainFeedback = RunningCurrencyGainFeedback.AddTo(page);
+        LayOutBelongings(page);
         shopPanelRoot = page.Layer("Shop");
         damageTextDisplay = DamageTextDisplayController.AddTo(page);
         thisEffect = page.Add<RunningPanelEffect>();

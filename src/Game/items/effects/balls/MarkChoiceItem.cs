@@ -8,7 +8,9 @@ public abstract class MarkChoiceItem : OperationScript
 
     protected static GameManager Flow => GameManager.Instance;
 
-    public override bool CanUse() => BattleViews.Screen != null && !Flow.IsRunTerminating && Offer().Count > 0;
+    protected virtual bool HasOffer => GamePlayInfo.Current.RunMarkEntities.Exists(MarkModificationPolicy.CanModify);
+
+    public override bool CanUse() => BattleViews.Screen is { CanOpenMarkPanel: true } && HasOffer;
 
     public sealed override Task DoEffectAsync(ItemUseContext context)
     {

@@ -5,6 +5,8 @@ public sealed class SmallBottomlessPit : MarkChoiceItem
 {
     private const int Offered = 5;
 
+    protected override bool HasOffer => GamePlayInfo.Current.RunMarkEntities.Count > 0;
+
     protected override List<MarkEntity> Offer() => Flow.GetToDeleteMarkEntities(Offered);
 
     protected override Task Open(RunningPanelNewCtrl screen, List<MarkEntity> offer) =>

@@ -1,0 +1,126 @@
+using System.Collections;
+
+namespace Game;
+
+// How a slot slides, comes, goes and speaks.
+public sealed partial class DungeonInventorySlot
+{
+    private const float SlideDistance = 100;
+    private const float SlideSeconds = 0.15f;
+    private const float BlinkSeconds = 0.3f;
+    private const float BlinkAlpha = 0.8f;
+    private const float AppearSeconds = 0.25f;
+    private const float SettleSeconds = 0.1f;
+    private const float OvershootScale = 1.2f;
+    private const float DisappearSeconds = 0.2f;
+    private const float PopupSeconds = 1.8f;
+    private const float PopupPunchPeakScale = 1.35f;
+    private const float PopupRise = 20;
+    private const string FadeMaterialAddress = "Shaders/UI/UIDissolve/M_UseItemSlot_UI_Dissolve";
+
+    private bool IsSliding => slide is { Completion.IsCompleted: false };
+
+    public static Color ResolveEffectColor(BuffEffectType type, bool isPositive) => EffectColorCode(type, isPositive);
+
+    public static string ColorizeEffectText(BuffEffectType type, string text, bool isPositive) =>
+        string.IsNullOrEmpty(text) ? text : $"<color={EffectColorCode(type, isPositive)}>{text}</color>";
+
+    public void SlideLeft() => Slide(open: true);
+
+    public void SlideBack() => Slide(open: false);
+
+    public void SlideBackImmediate()
+    {
+        slide?.Stop();
+        IsSlid = false;
+        slideRoot.LocalPosition = slideRest;
+        useButton.Object.Active = false;
+    }
+
+    public void PlayTremble() => StartRoutine(UITrembleEffect.TrembleDecayRealtime(
+        iconImage.Object.Parent!, LongPressButton.DefaultPressTrembleIntensity, LongPressButton.DefaultPressTrembleDuration));
+
+    public Task PlayBlinkAsync() => StartRoutine(SlotMotion.Over(
+        BlinkSeconds, t => flashOverlay.Color = Color.White.WithAlpha(BlinkAlpha * (1 - MathF.Abs(2 * t - 1))))).Completion;
+
+    public Task PlayAppearAnimationAsync() =>
+        StartRoutine(SlotMotion.PopIn(slideRoot, OvershootScale, AppearSeconds, SettleSeconds)).Completion;
+
+    /// <summary>The item stays unseen until the slot is emptied or filled anew.</summary>
+    public Task PlayDisappearAnimationAsync()
+    {
+        useButton.Object.Active = false;
+        var fade = new Material(Assets.Get<Material>(FadeMaterialAddress)!);
+        iconImage.Material = fade;
+        return StartRoutine(SlotMotion.Over(DisappearSeconds, t => fade.Set("_FadeProgress", 1 - t))).Completion;
+    }
+
+    public Task PlayEffectAsync(BuffEffect effect)
+    {
+        PlayBlinkAsync().Forget();
+        return PlayEffectPopupAsync(effect);
+    }
+
+    /// <summary>Takes the place of the words that are showing, whose wait ends at once.</summary>
+    public Task PlayEffectPopupAsync(BuffEffect effect)
+    {
+        effectPopup?.Stop();
+        effectPopupText.Text = effect.additionStr;
+        effectPopupText.Color = ResolveEffectColor(effect.buffAdditionType, effect.isPositiveNum);
+        effectPopup = StartRoutine(FloatWords(effectPopupText.Object));
+        return effectPopup.Completion;
+    }
+
+    private static string EffectColorCode(BuffEffectType type, bool isPositive) => type switch
+    {
+        _ when !isPositive => "#FF4C4C",
+        BuffEffectType.AttackPowerAddition => "#33CC33",
+        BuffEffectType.AttackMultiplierAddition or BuffEffectType.AttackMultiplierTempAddition => "#0080FF",
+        BuffEffectType.CrystalAddition or BuffEffectType.HealthAddition => "#1ACCCC",
+        _ => "#FFFFFF",
+    };
+
+    private void Slide(bool open)
+    {
+        if (open == IsSlid)
+            return;
+        IsSlid = open;
+        slide?.Stop();
+        useButton.Object.Active = false;
+        slide = StartRoutine(SlideTo(open ? slideRest - SlideDistance * Vector3.UnitX : slideRest));
+    }
+
+    private IEnumerator SlideTo(Vector3 end)
+    {
+        Vector3 start = slideRoot.LocalPosition;
+        yield return SlotMotion.Over(SlideSeconds, t => slideRoot.LocalPosition = Vector3.Lerp(start, end, Ease.SmoothStep(t)));
+        useButton.Object.Active = IsSlid;
+    }
+
+    private IEnumerator FloatWords(SceneObject words)
+    {
+        CanvasGroup fade = words.Get<CanvasGroup>()!;
+        Vector3 rest = IsSlid ? effectPopupRest - SlideDistance * Vector3.UnitX : effectPopupRest;
+        words.LocalPosition = rest;
+        words.Active = true;
+        try
+        {
+            yield return SlotMotion.Over(0.2f * PopupSeconds, t =>
+            {
+                fade.Alpha = t;
+                words.LocalScale = new Vector2(float.Lerp(1, PopupPunchPeakScale, Ease.SmoothStep(t)));
+            });
+            words.LocalScale = Vector2.One;
+            yield return SlotMotion.Over(0.45f * PopupSeconds, _ => { });
+            yield return SlotMotion.Over(0.35f * PopupSeconds, t =>
+            {
+                fade.Alpha = 1 - t;
+                words.LocalPosition = rest + PopupRise * t * Vector3.UnitY;
+            });
+        }
+        finally
+        {
+            words.Active = false;
+        }
+    }
+}
