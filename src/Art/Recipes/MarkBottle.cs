@@ -4,7 +4,7 @@ namespace Art;
 internal static class MarkBottle
 {
     /// <summary>A bottle standing at x on its foot.</summary>
-    public static void Draw(Stage s, Flask flask, float x, float foot, float height, bool numbers = true)
+    public static void Draw(Stage s, Flask flask, float x, float foot, float height, bool numbers = true, bool corked = true)
     {
         var (id, art) = (flask.Id, flask.Motif);
         var h = height;
@@ -32,7 +32,7 @@ internal static class MarkBottle
             s.Line(body, Palette.Ink950.Alpha(.7f), h * .014f, h * .005f);
             s.Line(body, art.A.Lighten(.45f).Alpha(.95f), h * .0065f);
             var neck = flask.Half(1) * h;
-            s.Cork(Shape.Rect((x - neck * .80f, foot - h * 1.035f, neck * 1.6f, h * .10f), h * .012f), .12f, h * .012f, id);
+            if (corked) s.Cork(Shape.Rect((x - neck * .80f, foot - h * 1.035f, neck * 1.6f, h * .10f), h * .012f), .12f, h * .012f, id);
             s.Solid(Shape.Rect((x - neck * 1.26f, foot - h * .965f, neck * 2.52f, h * .052f), h * .026f),
                 new Finish(art.B.Darken(.7f), art.B.Darken(.3f), art.B, art.B.Mix(art.A, .5f), art.A, art.A.Lighten(.5f), "#FFFFFF")
                 { Bevel = h * .018f, Top = .66f, Foot = .34f, Gloss = .6f });

@@ -8,6 +8,8 @@ public static class Telemetry
 
     public static void BeginRun(Func<TelemetryRunStartContext?> describe) { }
 
+    public static void EndRun(Func<TelemetryRunEndContext> describe) { }
+
     public static void UpdateRunLocation(Func<TelemetryRunLocationContext> describe) { }
 
     public static void BeginRunPhase(string phase, string exitReasonForPrevious) { }

@@ -9,7 +9,8 @@ public readonly record struct TownRow(JsonElement Json)
 
     public TownRow this[string name] => new(Exists && Json.TryGetProperty(name, out JsonElement member) ? member : default);
 
-    public IEnumerable<TownRow> Elements => Json.ValueKind == JsonValueKind.Array ? Json.EnumerateArray().Select(row => new TownRow(row)) : [];
+    public IEnumerable<TownRow> Elements =>
+        Json.ValueKind == JsonValueKind.Array ? Json.EnumerateArray().Select(row => new TownRow(row)) : [];
 
     public string? Text => Json.ValueKind == JsonValueKind.String ? Json.GetString() : null;
 

@@ -12,10 +12,12 @@ public sealed record UnlockConditions(int KillCount, string PrerequisiteRecipe, 
     }
 
     public bool AreMet =>
-        TotalKillCount >= KillCount && (PrerequisiteRecipe == "" || AlchemyWorkshopManager.IsCompleted(PrerequisiteRecipe)) && IsZoneCleared;
+        TotalKillCount >= KillCount && (PrerequisiteRecipe == "" || AlchemyWorkshopManager.IsCompleted(PrerequisiteRecipe))
+        && IsZoneCleared;
 
     private bool IsZoneCleared => ZoneCleared < 1
-        || AchievementIds.ZoneClearAchievementIds.TryGetValue((EnemyLocation)(ZoneCleared - 1), out string? id) && AchievementTrigger.IsUnlocked(id);
+        || AchievementIds.ZoneClearAchievementIds.TryGetValue((EnemyLocation)(ZoneCleared - 1), out string? id)
+            && AchievementTrigger.IsUnlocked(id);
 
     public static UnlockConditions? Read(TownRow row) => row.Exists
         ? new UnlockConditions(row["killCount"].Integer ?? 0, row["prerequisiteRecipe"].Text ?? "", row["zoneCleared"].Integer ?? 0)

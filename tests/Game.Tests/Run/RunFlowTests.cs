@@ -52,6 +52,11 @@ public sealed class RunFlowTests
             WinFight(game);
             game.Await(Player.ModifyHealthPoints(-1000));
         }
+        using (var game = new TestGame(folder.Options))
+        {
+            game.Load(nameof(SceneName.GameLoadScene));
+            LeaveSettlement(game);
+        }
         using (Enter(folder))
             Assert.Equal((6, 0), (Player.attackPower, Current.CrystalCount));
     }
@@ -61,8 +66,7 @@ public sealed class RunFlowTests
     {
         using TestGame game = Fights.Start(Fights.Plain with { HasViews = true, HealthPoints = 1 });
         game.EndTurn();
-        game.Tap(RunEndCurtain.ContinueButton);
-        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
+        LeaveSettlement(game);
         Assert.True(Current.GameSaveData.LoadFromDisk().isNewGame);
     }
 
@@ -204,6 +208,14 @@ public sealed class RunFlowTests
         game.Load(nameof(SceneName.GameLoadScene));
         game.Until(() => BattleController.InstanceOrNull is { IsWaitingForPlayer: true });
         return game;
+    }
+
+    private static void LeaveSettlement(TestGame game)
+    {
+        game.Until(() => App.Current.Scenes.Find<FinalSettlementPanelCtrl>() is { settlementIndex: 0 });
+        for (int page = 0; page < 3; page++)
+            game.Tap(FinalSettlementPanelCtrl.ContinueButton);
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
     }
 
     private static void FailToLoad(TestGame game)

@@ -35,7 +35,8 @@ public static class AchievementService
     public static bool TryGet(string id, [NotNullWhen(true)] out AchievementData? data) => (data = Find(id)) is not null;
 
     /// <summary>All achievements, in the order in which they are shown.</summary>
-    public static List<AchievementData> MergeStaticAndUserData() => [.. GetAllStatic().Select(row => new AchievementData(row, RecordOf(row.id)))];
+    public static List<AchievementData> MergeStaticAndUserData() =>
+        [.. GetAllStatic().Select(row => new AchievementData(row, RecordOf(row.id)))];
 
     public static Dictionary<string, AchievementData> GetAllStaticDict() => MergeStaticAndUserData().ToDictionary(data => data.id);
 

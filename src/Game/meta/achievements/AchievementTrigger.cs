@@ -64,7 +64,8 @@ public static class AchievementTrigger
     }
 
     private static void CheckPlatinum() =>
-        UnlockIf(AchievementService.MergeStaticAndUserData().TrueForAll(other => other.isUnlocked || other.id == PLATINUM_ALL), PLATINUM_ALL);
+        UnlockIf(AchievementService.MergeStaticAndUserData().TrueForAll(other => other.isUnlocked || other.id == PLATINUM_ALL),
+            PLATINUM_ALL);
 
     private static void UnlockIf(bool isEarned, string id)
     {

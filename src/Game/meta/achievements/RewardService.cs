@@ -4,7 +4,9 @@ public static class RewardService
 {
     public static bool IsValid(RewardEntry reward) => reward is { itemOid: > 0, count: > 0 };
 
-    /// <returns>True when the rewards are owned now; false when there were none, or the store has refused and nothing was granted.</returns>
+    /// <returns>
+    /// True when the rewards are owned now; false when there were none, or the store has refused and nothing was granted.
+    /// </returns>
     public static bool GrantRewards(IEnumerable<RewardEntry> rewards)
     {
         Dictionary<int, long> batch = new(

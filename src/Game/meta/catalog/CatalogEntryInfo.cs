@@ -25,6 +25,12 @@ public sealed class CatalogEntryInfo()
         }
     }
 
-    private CatalogEntryInfo(BaseSO definition, CatalogTypeEnum type) : this() =>
-        (oid, catalogType, name, description, image) = (definition.oId, type, definition.ObjectName, definition.description, definition.imageUI);
+    private CatalogEntryInfo(BaseSO definition, CatalogTypeEnum type) : this()
+    {
+        oid = definition.oId;
+        catalogType = type;
+        name = definition.ObjectName;
+        description = definition.description;
+        image = definition.imageUI;
+    }
 }

@@ -32,14 +32,6 @@ public static class CatalogInfoLoader
     public static ItemRarityEnum ClampRarity(int rarity, ItemRarityEnum fallback) =>
         rarity < 0 ? fallback : (ItemRarityEnum)Math.Min(rarity, (int)ItemRarityEnum.Legendary);
 
-    public static ItemRarityEnum ConvertSpiritRarity(SpiritRarity rarity) => rarity switch
-    {
-        SpiritRarity.Rare => ItemRarityEnum.Rare,
-        SpiritRarity.Epic => ItemRarityEnum.Epic,
-        SpiritRarity.Legendary => ItemRarityEnum.Legendary,
-        _ => ItemRarityEnum.Common,
-    };
-
     /// <summary>A card whose picture is given back loads it again when it is next shown.</summary>
     public static void ReleaseLoadedSpriteHandles()
     {
@@ -56,8 +48,11 @@ public static class CatalogInfoLoader
         CatalogTypeEnum.Item or CatalogTypeEnum.Engraving => AddressableResourceLoader<ItemSO>.Instance.GetCatalogEntry(row.oid),
         CatalogTypeEnum.Blessing => AddressableResourceLoader<RogueBuffBase>.Instance.GetCatalogEntry(row.oid),
         CatalogTypeEnum.Monster => new CatalogEntryInfo { image = LoadSprite(row) },
-        CatalogTypeEnum.Character when DataMgr.StaticSpirit.TryGet(row.oid, out StaticSpiritDO? spirit) =>
-            new CatalogEntryInfo { name = spirit.name ?? "", description = spirit.description ?? "", rarity = ConvertSpiritRarity(spirit.rarity) },
+        CatalogTypeEnum.Character when DataMgr.StaticSpirit.TryGet(row.oid, out StaticSpiritDO? spirit) => new CatalogEntryInfo
+        {
+            name = spirit.name ?? "", description = spirit.description ?? "",
+            rarity = ItemSlotUIBaseCtrl.ConvertSpiritRarityToItemRarity(spirit.rarity),
+        },
         _ => new CatalogEntryInfo(),
     };
 

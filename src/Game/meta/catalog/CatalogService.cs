@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace CatalogSystem;
 
-/// <summary>Moves the cards of the collection forward; one that is unlocked stays so. An oid without a card is answered with null.</summary>
+/// <summary>
+/// Moves the cards of the collection forward; one that is unlocked stays so. An oid without a card is answered with null.
+/// </summary>
 public static class CatalogService
 {
     private static readonly GameLocal<Action<CatalogUnlockedEvent>?> unlocked = new(() => null);
@@ -32,7 +34,8 @@ public static class CatalogService
         return cards;
     }
 
-    public static Dictionary<int, CatalogEntryData> GetAllStaticDict() => MergeStaticAndUserData(CatalogTypeEnum.Item).ToDictionary(card => card.oid);
+    public static Dictionary<int, CatalogEntryData> GetAllStaticDict() =>
+        MergeStaticAndUserData(CatalogTypeEnum.Item).ToDictionary(card => card.oid);
 
     public static bool TryGet(int oid, [NotNullWhen(true)] out CatalogEntryData? data)
     {

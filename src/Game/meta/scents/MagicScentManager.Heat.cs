@@ -17,7 +17,8 @@ public sealed partial class MagicScentManager
     public int CalculatePendingRewardLevel(int containerOid) =>
         UserContainerMagicScentDataApi.CalculateRewardLevelIncrease(containerOid, GetContainerTotalHeat(containerOid));
 
-    public int CalculatePendingDust(int containerOid) => UserContainerMagicScentDataApi.DustPerLevel * CalculatePendingRewardLevel(containerOid);
+    public int CalculatePendingDust(int containerOid) =>
+        UserContainerMagicScentDataApi.DustPerLevel * CalculatePendingRewardLevel(containerOid);
 
     public int GetCurrentRunTotalHeat() => GetCurrentRunSelectedScentDatas().Sum(scent => scent.currentHeatValue);
 

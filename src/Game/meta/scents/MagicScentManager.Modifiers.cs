@@ -16,7 +16,8 @@ public sealed partial class MagicScentManager
 
     public int GetEnergyCostIncreaseLevel() => (int)ValuesOf(MagicScentEffectType.EnergyCostIncrease).Append(0).Max();
 
-    public void ApplyEnemyGeneratedEffects(EnemyBasicData enemy) => MagicScentEffectRegistry.ApplyAllToEnemy(enemy, GetCurrentRunSelectedScentDatas());
+    public void ApplyEnemyGeneratedEffects(EnemyBasicData enemy) =>
+        MagicScentEffectRegistry.ApplyAllToEnemy(enemy, GetCurrentRunSelectedScentDatas());
 
     private IEnumerable<float> ValuesOf(MagicScentEffectType type) =>
         GetSelectedScentDatas().Where(scent => scent.effectType == type).Select(scent => scent.currentEffectValue);

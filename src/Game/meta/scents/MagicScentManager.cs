@@ -1,6 +1,8 @@
 namespace HourGlassSpace;
 
-/// <summary>The magic scents that make a run harder. Each bottle has its own selection, and a run keeps the one that it began with.</summary>
+/// <summary>
+/// The magic scents that make a run harder. Each bottle has its own selection, and a run keeps the one that it began with.
+/// </summary>
 public sealed partial class MagicScentManager
 {
     private static readonly GameLocal<MagicScentManager> instance = new(() => new MagicScentManager());

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Game;
 
-/// <summary>Which spirits the player has woken, and how far they have grown. One whose condition is met wakes when it is asked for.</summary>
+/// <summary>
+/// Which spirits the player has woken, and how far they have grown. One whose condition is met wakes when it is asked for.
+/// </summary>
 public static class SpiritCollecService
 {
     private static readonly GameLocal<Hooks> hooks = new(() => new Hooks());
@@ -34,7 +36,8 @@ public static class SpiritCollecService
 
     public static IReadOnlyList<StaticSpiritDO> GetAllStatic() => DataMgr.StaticSpirit.All;
 
-    public static bool TryGetStaticConfig(long oid, [NotNullWhen(true)] out StaticSpiritDO? row) => DataMgr.StaticSpirit.TryGet(oid, out row);
+    public static bool TryGetStaticConfig(long oid, [NotNullWhen(true)] out StaticSpiritDO? row) =>
+        DataMgr.StaticSpirit.TryGet(oid, out row);
 
     /// <summary>All spirits, in the order of the collection.</summary>
     public static List<SpiritCollecData> MergeStaticAndUserData() => [.. GetAllStatic().Select(Merge)];

@@ -4,7 +4,8 @@ namespace HourGlassSpace;
 public sealed partial class SpiritManager
 {
     public IReadOnlyList<long> SelectedSpiritOids =>
-        [.. UserSpiritDataApi.GetAll().FindAll(spirit => spirit.isSelected).Select(spirit => spirit.oid).Where(IsUnlocked).Take(MaxSelectCount)];
+        [.. UserSpiritDataApi.GetAll().FindAll(spirit => spirit.isSelected)
+            .Select(spirit => spirit.oid).Where(IsUnlocked).Take(MaxSelectCount)];
 
     public bool IsSelected(long oid) => SelectedSpiritOids.Contains(oid);
 
@@ -39,7 +40,8 @@ public sealed partial class SpiritManager
 
     public void ClearSelection() => SaveSelection([]);
 
-    public List<SpiritCollecData> GetSelectedSpiritDatas() => [.. SelectedSpiritOids.Select(SpiritCollecService.Find).OfType<SpiritCollecData>()];
+    public List<SpiritCollecData> GetSelectedSpiritDatas() =>
+        [.. SelectedSpiritOids.Select(SpiritCollecService.Find).OfType<SpiritCollecData>()];
 
     /// <summary>A copy of the selected spirit's definition, at its level, for the run to activate.</summary>
     public SpiritSO? GetSelectedSpiritSO()

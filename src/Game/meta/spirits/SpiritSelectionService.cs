@@ -3,7 +3,8 @@ namespace HourGlassSpace;
 /// <summary>The row of spirits through which the player steps before a run.</summary>
 public static class SpiritSelectionService
 {
-    public static List<SpiritCollecData> GetAvailableSpirits() => SpiritCollecService.MergeStaticAndUserData().FindAll(spirit => spirit.isUnlocked);
+    public static List<SpiritCollecData> GetAvailableSpirits() =>
+        SpiritCollecService.MergeStaticAndUserData().FindAll(spirit => spirit.isUnlocked);
 
     public static SpiritCollecData? GetCurrentSpirit(List<SpiritCollecData> spirits) =>
         spirits.Find(spirit => SpiritManager.Instance.IsSelected(spirit.oid));

@@ -1,10 +1,18 @@
 namespace KelmoroScript.SceneSystem;
 
-/// <summary>The end of a run, by death or by the last boss.</summary>
+/// <summary>The end of a run, by death or by the last boss: what it has brought in is claimed once, and then shown.</summary>
 public sealed partial class GameManager
 {
+    private const string CrystalExchangeRecipe = "910028";
+    private const int CrystalsForOneGold = 10;
+    private const int SettlementPanelAttempts = 2;
+    private const int LongestBlessingWaitMilliseconds = 10_000;
+
+    private static readonly IReadOnlyList<string> SettlementTransientPanelNames = ["RunningChooseBuffPanel", "MarkListDisplayPanel"];
+
     public void PlayerDeath()
     {
+        RuntimeMemoryProbe.Log("GameManager.PlayerDeath start");
         if (BattleController.InstanceOrNull is { } battle)
             battle.ReportTelemetryCombatEnd("lost", "player_death", 0);
         TutorialManager.ForcedSecondBattleActive = false;
@@ -15,30 +23,188 @@ public sealed partial class GameManager
 
     public void PlayerWin() => SettleCurrentGame(SettlementTriggerType.Completed);
 
+    public void SettleGameResult() => SettleCurrentGame(Run.FinalSettlementType);
+
     /// <summary>A run settles once.</summary>
     public void SettleCurrentGame(SettlementTriggerType triggerType)
     {
         if (isSettling)
+        {
+            RuntimeMemoryProbe.Log($"GameManager.SettleCurrentGame reentry blocked trigger={triggerType}");
             return;
+        }
         isSettling = true;
         Run.FinalSettlementType = triggerType;
-        UpdateTelemetryRunLocation();
-        RestoreNormalSpeed();
-        DraggableMarkCtrl.CancelActiveDrag();
-        DraggableMarkCtrl.SetInteractionEnabled(false);
-
-        // TODO: what the player brings home, and its screen, come with the town. Until then the run just ends.
-        Guard.Run(Run.GameSaveData.CloseRun);
-        RunEndCurtain.Show(triggerType, Run, () => LeaveRunAsync().Forget());
+        SettleAsync(triggerType).Forget();
     }
 
-    // TODO: retries a reward that was not granted, once a run brings rewards home.
-    private static Task<bool> TryRestorePendingFinalSettlementAsync() => Task.FromResult(false);
-
-    private static async Task LeaveRunAsync()
+    // Whatever fails on the way, the player comes to the claim.
+    private async Task SettleAsync(SettlementTriggerType triggerType)
     {
-        await Guard.RunAsync(GameInfoManager.Instance.PrepareFreshRunStateAsync);
-        Guard.Run(Run.GameSaveData.SaveToDisk);
-        GameInfoManager.Instance.LoadMyRoomScene();
+        RuntimeMemoryProbe.Log($"GameManager.SettleCurrentGame start trigger={triggerType}");
+        Guard.Run(CancelPendingBuffSelections);
+        Guard.Run(ReportRunEnd, triggerType);
+        Guard.Run(CloseTransientRunningPanelsForSettlement);
+        await Guard.RunAsync(LetBlessingChoicesEndAsync);
+        if (IsDestroyed)
+            return;
+
+        int dust = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : 0;
+        Guard.Run(TownShopManager.RefreshLimitedStockOnDungeonExit, Run.GameSaveData.KillCount);
+        if (generateSettlementResult(triggerType, dust))
+        {
+            await ShowSettlementAsync();
+            return;
+        }
+        Log.Error("[FinalSettlement] Reward apply failed at settlement. Returning to hall; pending snapshot kept for retry.");
+        LeaveUnpaid();
+    }
+
+    /// <returns>True when the run has ended already, and all that is left of it is its settlement.</returns>
+    private async Task<bool> TryRestorePendingFinalSettlementAsync()
+    {
+        if (!Run.GameSaveData.HasPendingSettlementReward)
+            return false;
+        RuntimeMemoryProbe.Log($"GameManager restore pending final settlement claim={Run.GameSaveData.SettlementClaimId}");
+        isSettling = true;
+        Guard.Run(CloseTransientRunningPanelsForSettlement);
+        if (ClaimSettlement())
+        {
+            await ShowSettlementAsync();
+            return true;
+        }
+        Log.Error("[FinalSettlement] Pending reward apply failed on restore. Returning to hall; snapshot kept for next retry.");
+        LeaveUnpaid();
+        return true;
+    }
+
+    private static void ReportRunEnd(SettlementTriggerType triggerType)
+    {
+        UpdateTelemetryRunLocation();
+        int zone = (int)Run.CurrentGameData.CurrentLocation + 1;
+        Telemetry.EndRun(() => triggerType == SettlementTriggerType.Completed
+            ? new TelemetryRunEndContext("completed", "completed", zone)
+            : new TelemetryRunEndContext("failed", "death", zone));
+    }
+
+    private static void CloseTransientRunningPanelsForSettlement()
+    {
+        DraggableMarkCtrl.CancelActiveDrag();
+        DraggableMarkCtrl.SetInteractionEnabled(false);
+        foreach (var markPanel in App.Current.Scenes.FindAll<MistNumberOperatePanelBaseCtrl>(includeInactive: true).ToList())
+            markPanel.CancelAndClosePanel();
+        foreach (string panel in SettlementTransientPanelNames.Where(GlobalUIManager.Instance.panelDic.ContainsKey))
+            GlobalUIManager.Instance.ClosePanel(panel);
+    }
+
+    // A pick that is under way may still change the run's money. It has to end, so no pause may hold it.
+    private Task LetBlessingChoicesEndAsync()
+    {
+        RestoreNormalSpeed();
+        Task ended = WaitForBuffSelectionOperationsAsync();
+        return ended.IsCompleted ? ended : Task.WhenAny(ended, Time.After(LongestBlessingWaitMilliseconds));
+    }
+
+    /// <returns>The spirit dust that the run's scents have earned; it is in the store already.</returns>
+    private static int ApplyCompletedRunRewards()
+    {
+        int dust = 0;
+        Guard.Run(ExchangeLeftoverCrystals);
+        Guard.Run(() => dust = MagicScentManager.Instance.SettleCurrentRunReward());
+        if (dust > 0)
+            Log.Info($"[SettleCurrentGame] 魔香奖励结算：容器{MagicScentManager.Instance.GetCurrentRunContainerOid()}获得{dust}精灵粉尘");
+        Guard.Run(AchievementTrigger.OnRunCompleted);
+        return dust;
+    }
+
+    private static void ExchangeLeftoverCrystals()
+    {
+        int gold = Run.CrystalCount / CrystalsForOneGold;
+        if (gold < 1 || !AlchemyWorkshopManager.IsCompleted(CrystalExchangeRecipe))
+            return;
+        Run.GoldCount += gold;
+        DungeonInventoryManager.Instance.LostCrystal(gold * CrystalsForOneGold);
+        Log.Info($"[SettleCurrentGame] 配方{CrystalExchangeRecipe}生效，{gold * CrystalsForOneGold}个奇物水晶转化为{gold}金币");
+    }
+
+    private static bool generateSettlementResult(SettlementTriggerType triggerType, int magicScentDustReward)
+    {
+        List<Item> granted = [.. Run.GameSaveData.DropItems];
+        if (Run.GoldCount > 0)
+            granted.Insert(0, new Item { itemId = 2, name = "Gold", oid = Currencies.GoldOid, num = Run.GoldCount, rarity = 1 });
+        List<Item> shown = [.. granted];
+        if (magicScentDustReward > 0)
+        {
+            const int Dust = Currencies.SpiritDustOid;
+            shown.Add(new Item { itemId = Dust, name = "精灵粉尘", oid = Dust, num = magicScentDustReward, rarity = 3 });
+        }
+
+        try
+        {
+            Run.GameSaveData.BeginSettlementRewardTransaction((int)triggerType, granted, shown);
+        }
+        catch (Exception failure)
+        {
+            Log.Error("[SettleCurrentGame] Cannot create settlement transaction", failure);
+            return false;
+        }
+        return ClaimSettlement();
+    }
+
+    private static bool ClaimSettlement()
+    {
+        GameSaveData save = Run.GameSaveData;
+        bool isWon = save.SettlementTriggerType == (int)SettlementTriggerType.Completed;
+        Run.FinalSettlementType = isWon ? SettlementTriggerType.Completed : SettlementTriggerType.Death;
+        SettlementManager.Instance.finalSettleResult = new SettleResult
+        {
+            type = SettleResult.EndOfRun, settleType = Run.FinalSettlementType, obtainedItems = save.SettlementDisplayRewardItems,
+        };
+        return SettlementClaim.ApplySettlementRewardTransaction(save);
+    }
+
+    private void LeaveUnpaid()
+    {
+        UiPresentTool.showSystemToast("结算奖励发放失败，将在下次进入时重试", 3, 1.5f).Forget();
+        RestoreNormalSpeed();
+        isSettling = false;
+        SettlementManager.ReturnToTown();
+    }
+
+    private async Task ShowSettlementAsync()
+    {
+        RestoreNormalSpeed();
+        if (!GlobalUIManager.Instance.HasScreen || await TryOpenFinalSettlementPanelAsync() || IsDestroyed)
+            return;
+        Log.Error("[FinalSettlement] Panel could not be opened. Returning to the hall with rewards preserved.");
+        UiPresentTool.showSystemToast("结算界面加载失败，奖励已保存，正在返回大厅", 3, 1.5f).Forget();
+        await Guard.RunAsync(SettlementManager.ResetRunAsync);
+        SettlementManager.ReturnToTown();
+    }
+
+    private async Task<bool> TryOpenFinalSettlementPanelAsync()
+    {
+        const string Name = ForestMainUIPanels.finalSettlementPanel;
+        GlobalUIManager panels = GlobalUIManager.Instance;
+        for (int attempt = 1; attempt <= SettlementPanelAttempts && !IsDestroyed; attempt++)
+        {
+            try
+            {
+                if (!panels.panelDic.TryGetValue(Name, out BasePanel? opened))
+                    opened = await panels.OpenPanelWithSettlementCanvas(Name);
+                if (opened is FinalSettlementPanelCtrl panel)
+                {
+                    panel.SetSettlementPanel();
+                    return true;
+                }
+                Log.Error($"[FinalSettlement] Panel load returned null on attempt {attempt}/{SettlementPanelAttempts}.");
+            }
+            catch (Exception failure)
+            {
+                Log.Error($"[FinalSettlement] Failed to open panel on attempt {attempt}/{SettlementPanelAttempts}: {failure}");
+            }
+            await Time.NextFrame();
+        }
+        return false;
     }
 }

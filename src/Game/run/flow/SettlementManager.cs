@@ -1,11 +1,17 @@
 namespace KelmoroScript.SceneSystem;
 
-/// <summary>Holds the result of the run for the screen that shows it.</summary>
+/// <summary>Holds the result of the run for the screen that shows it, and leads away from there.</summary>
 public sealed class SettlementManager : GameManagerBase<SettlementManager>
 {
     public SettleResult finalSettleResult = new();
 
-    public void SetFinalSettleResult(SettleResult result) => finalSettleResult = result;
+    /// <summary>Clears the settled run away, in memory and on disk. A failure reaches the caller.</summary>
+    public static async Task ResetRunAsync()
+    {
+        await GameInfoManager.Instance.PrepareFreshRunStateAsync();
+        GamePlayInfo.Current.GameSaveData.SaveToDisk();
+    }
 
-    public SettleResult GetFinalSettleResult() => finalSettleResult;
+    // TODO: the town opens on its spirit view from here (CameraDirector.PendingInitialView), once it stands.
+    public static void ReturnToTown() => GameInfoManager.Instance.LoadMyRoomScene();
 }

@@ -12,6 +12,9 @@ public sealed partial class GameSaveData
     public List<Item> SettlementInventoryRewardItems => CloneItems(document.settlementInventoryRewardItems);
     public List<Item> SettlementDisplayRewardItems => CloneItems(document.settlementDisplayRewardItems);
 
+    /// <summary>Of the whole run, where the run model counts only since the last restart.</summary>
+    public int KillCount => KilledNormalEnemies.Concat(KilledEliteEnemies).Concat(KilledBossEnemies).Sum(kind => kind.count);
+
     public static bool HasRecoverableSettlementReward(SaveDataDTO? saved) =>
         saved is { settlementRewardPending: true, settlementClaimId.Length: > 0 };
 

@@ -52,6 +52,7 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
 
     public void PrepareFreshRunState()
     {
+        SettlementClaim.EnsurePaid(GamePlayInfo?.GameSaveData);
         using var preparing = new PreparingFreshRun();
         ResetFreshRunStateData();
     }
@@ -59,6 +60,7 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     /// <summary>Prepares a fresh run after one has ended, switching its blessings off first.</summary>
     public async Task PrepareFreshRunStateAsync()
     {
+        SettlementClaim.EnsurePaid(GamePlayInfo?.GameSaveData);
         using var preparing = new PreparingFreshRun();
         RuntimeMemoryProbe.Log("GameInfoManager.PrepareFreshRunStateAsync before cleanup");
         await CleanupActiveRunBuffsBeforeResetAsync();

@@ -13,9 +13,12 @@ public sealed class InventoryManager : Component
 
     /// <summary>The manager, which is made when there is none yet.</summary>
     public static InventoryManager Ensure() =>
-        ServiceLocator.GetService<InventoryManager>() is { } known ? known : new SceneObject(nameof(InventoryManager)).Add<InventoryManager>();
+        ServiceLocator.GetService<InventoryManager>() is { } known
+            ? known
+            : new SceneObject(nameof(InventoryManager)).Add<InventoryManager>();
 
-    public static ItemSO CreateEmptyItem(int oid) => InventoryService.ParseToItemSO(oid, useable: true, count: 0) ?? new ItemSO { oId = oid };
+    public static ItemSO CreateEmptyItem(int oid) =>
+        InventoryService.ParseToItemSO(oid, useable: true, count: 0) ?? new ItemSO { oId = oid };
 
     public ItemSO GetGolden() => GetMaterialItemOrEmpty(Currencies.GoldOid);
 
@@ -50,7 +53,8 @@ public sealed class InventoryManager : Component
     /// <inheritdoc cref="ObtainItem(int, long)"/>
     public bool ObtainItem(IReadOnlyDictionary<int, long> numMap) => Change(() => InventoryLocalService.ObtainItemBatch(numMap));
 
-    public bool ObtainSpecialItemIfNotOwned(int oid, long count) => ObtainSpecialItemsIfNotOwned(new Dictionary<int, long> { [oid] = count });
+    public bool ObtainSpecialItemIfNotOwned(int oid, long count) =>
+        ObtainSpecialItemsIfNotOwned(new Dictionary<int, long> { [oid] = count });
 
     /// <summary>For what may be owned only once. True also when nothing was left to grant.</summary>
     public bool ObtainSpecialItemsIfNotOwned(IReadOnlyDictionary<int, long> numMap)

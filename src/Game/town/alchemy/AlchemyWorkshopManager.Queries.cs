@@ -24,7 +24,8 @@ public sealed partial class AlchemyWorkshopManager
     public static Dictionary<string, RecipeRuntimeState> GetAllRuntimeStates() => Recipes.ToDictionary(recipe => recipe.Id, StateOf);
 
     /// <summary>Null when the save knows nothing of the recipe.</summary>
-    public static RecipeRuntimeState? GetRuntimeStateFromStorage(string id) => new RecipeRuntimeState(id) is { IsStored: true } state ? state : null;
+    public static RecipeRuntimeState? GetRuntimeStateFromStorage(string id) =>
+        new RecipeRuntimeState(id) is { IsStored: true } state ? state : null;
 
     /// <summary>Only those of which the save knows.</summary>
     public static Dictionary<string, RecipeRuntimeState> GetRuntimeStatesFromStorage(IEnumerable<string> ids) =>
@@ -33,7 +34,8 @@ public sealed partial class AlchemyWorkshopManager
     /// <summary>The recipe that wakes a spirit is known by showing that spirit's picture.</summary>
     public static bool TryGetSpiritOidFromIcon(string iconKey, out long oid)
     {
-        oid = iconKey.StartsWith(SpiritIconPrefix, StringComparison.Ordinal) && long.TryParse(iconKey.AsSpan(SpiritIconPrefix.Length), out long named)
+        oid = iconKey.StartsWith(SpiritIconPrefix, StringComparison.Ordinal)
+            && long.TryParse(iconKey.AsSpan(SpiritIconPrefix.Length), out long named)
             ? Math.Max(0, named)
             : 0;
         return oid > 0;

@@ -26,5 +26,6 @@ public sealed class RecipeRuntimeState(string id, bool startsUnlocked = false)
         internal set => CommonMapDataApi.Store(craftCountKey, value);
     }
 
-    internal bool IsStored => CommonMapDataApi.HasKey(unlockKey) || CommonMapDataApi.HasKey(completedKey) || CommonMapDataApi.HasKey(craftCountKey);
+    internal bool IsStored =>
+        CommonMapDataApi.HasKey(unlockKey) || CommonMapDataApi.HasKey(completedKey) || CommonMapDataApi.HasKey(craftCountKey);
 }

@@ -42,12 +42,14 @@ public static class MarkContainerSelectionService
     }
 
     /// <returns>-1 when what is stored is no number.</returns>
-    public static int GetSelectedContainerOid() => int.TryParse(CommonMapDataApi.GetSelectMarkFlag($"{StartingContainerOid}"), out int oid) ? oid : -1;
+    public static int GetSelectedContainerOid() =>
+        int.TryParse(CommonMapDataApi.GetSelectMarkFlag($"{StartingContainerOid}"), out int oid) ? oid : -1;
 
     public static bool IsSelectedContainer(int containerOid) => containerOid > 0 && containerOid == GetSelectedContainerOid();
 
     /// <summary>The selected bottle, else the first. Without a list, among all that are available.</summary>
-    public static MarkContainerSO? GetCurrentOrDefaultContainer(List<MarkContainerSO>? availableContainers = null, bool saveIfMissing = false)
+    public static MarkContainerSO? GetCurrentOrDefaultContainer(
+        List<MarkContainerSO>? availableContainers = null, bool saveIfMissing = false)
     {
         List<MarkContainerSO> bottles = availableContainers is { Count: > 0 } ? availableContainers : GetAvailableContainerSOs();
         if (bottles.Find(bottle => IsSelectedContainer(bottle.oId)) is { } selected)

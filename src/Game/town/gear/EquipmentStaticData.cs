@@ -27,9 +27,11 @@ public sealed record EquipmentStaticData(
         float baseStat = row["baseStat"].Number ?? 0;
         float increase = row["levelIncrease"].Number ?? 0;
         float?[] written = [.. row["levelStats"].Elements.Select(stat => stat.Number)];
-        float[] stats = [0, .. Enumerable.Range(0, maxLevel).Select(step => written.ElementAtOrDefault(step) ?? baseStat + increase * step)];
+        float[] stats =
+            [0, .. Enumerable.Range(0, maxLevel).Select(step => written.ElementAtOrDefault(step) ?? baseStat + increase * step)];
         int costItem = row["costItemOid"].Integer ?? block["defaultCostItemOid"].Integer ?? Currencies.SecretGemOid;
-        return new EquipmentStaticData(type, baseStat, increase, stats, Math.Max(0, row["unlockCost"].Integer ?? DefaultCost), costItem, costs);
+        return new EquipmentStaticData(
+            type, baseStat, increase, stats, Math.Max(0, row["unlockCost"].Integer ?? DefaultCost), costItem, costs);
     }
 
     public float GetStatForLevel(int level) => LevelStats[Math.Clamp(level, 0, MaxLevel)];

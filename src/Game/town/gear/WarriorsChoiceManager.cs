@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The gear that every run wears: each piece is unlocked, raised level by level, and may be taken apart for all that it cost.</summary>
+/// <summary>
+/// The gear that every run wears: each piece is unlocked, raised level by level, and may be taken apart for all that it
+/// cost.
+/// </summary>
 public sealed class WarriorsChoiceManager : GameManagerBase<WarriorsChoiceManager>
 {
     public static EquipmentStaticData GetStaticData(EquipmentType type) => TownTables.Current.Gear[(int)type];

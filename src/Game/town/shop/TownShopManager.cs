@@ -24,9 +24,11 @@ public sealed class TownShopManager : GameManagerBase<TownShopManager>
         Log.Info($"[TownShop] 限购 stock refreshed (run kills {runKillCount}).");
     }
 
-    public List<BuyItemStatus> GetAllBuyStatuses() => [.. TownTables.Current.Goods.Values.OrderBy(good => good.DisplayOrder).Select(StatusOf)];
+    public List<BuyItemStatus> GetAllBuyStatuses() =>
+        [.. TownTables.Current.Goods.Values.OrderBy(good => good.DisplayOrder).Select(StatusOf)];
 
-    public BuyItemStatus? GetBuyStatus(string id) => TownTables.Current.Goods.TryGetValue(id, out BuyItemData? good) ? StatusOf(good) : null;
+    public BuyItemStatus? GetBuyStatus(string id) =>
+        TownTables.Current.Goods.TryGetValue(id, out BuyItemData? good) ? StatusOf(good) : null;
 
     /// <summary>Looks at each line of the price by itself, where the payment adds up the lines of one item.</summary>
     public bool CanAfford(string id) => GetBuyStatus(id) is { IsOnSale: true } status

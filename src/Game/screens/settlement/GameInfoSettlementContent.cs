@@ -1,0 +1,38 @@
+namespace Game;
+
+/// <summary>How far the run got, and whom it beat.</summary>
+public sealed class GameInfoSettlementContent : SettlementContentUICtrl
+{
+    protected override string Heading => "这一局";
+
+    protected override void Fill(SettleResult result)
+    {
+        GameSaveData save = Run.GameSaveData;
+        SceneObject figures = Object.Glass("Figures", (60, 160, 960, 170));
+        AddFigure(figures, 0, 0, "通关房间数", save.RoomIndex);
+        AddFigure(figures, 0, 1, "击杀敌人数", save.KillCount);
+        AddFigure(figures, 1, 0, "水晶", Run.CrystalCount);
+        AddFigure(figures, 1, 1, "金币", Run.GoldCount);
+        AddKills((60, 352, 960, 440), "小怪", save.KilledNormalEnemies);
+        AddKills((60, 800, 960, 260), "精英", save.KilledEliteEnemies);
+        AddKills((60, 1070, 960, 250), "守关者", save.KilledBossEnemies);
+    }
+
+    private static void AddFigure(SceneObject figures, int column, int row, string name, int value) => figures.Label(
+        name, (56 + 480 * column, 24 + 62 * row, 400, 60), Lettering.Name.OnOneLine.Shrinking, $"{name}: <color=#4FF0A6>{value}</color>");
+
+    private static void ShowEnemy(SceneObject cell, KilledEnemyData enemy)
+    {
+        Image head = cell.Picture("Head", (10, 6, 140, 140));
+        head.Show(Sprites.Find(enemy.iconPath ?? ""));
+        if (enemy.count > 1)
+            cell.Pill("Count", (98, 108, 58, 44), $"×{enemy.count}");
+        string land = RoomConfigLoader.GetEnemyLocationConfig(enemy.location) is { locationName: { Length: > 0 } named }
+            ? named
+            : $"{enemy.location}";
+        ConfigureSettlementLongPress(head.Object, () => LongPressButton.Explain(enemy.name ?? "", $"击杀数量：{enemy.count}\n出现于：{land}"));
+    }
+
+    private void AddKills(Zone block, string heading, List<KilledEnemyData> kills) =>
+        AddGrid("Kills", AddBlockHeading(block, heading), columns: 6, rowHeight: 156, kills, ShowEnemy);
+}

@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>What the player takes home, and the bottle with the marks that it held at the end.</summary>
+public sealed class ItemInfoSettlementContent : SettlementContentUICtrl
+{
+    private const float MarkSize = 106;
+
+    protected override string Heading => "带回镇上";
+
+    protected override void Fill(SettleResult result)
+    {
+        AddGrid("Items", (55, 144, 969, 690), columns: 3, rowHeight: 304, result.obtainedItems.FindAll(item => item.num > 0), ShowItem);
+        if (Run.MarkContainerSo is { } bottle)
+        {
+            Object.Picture("Bottle", (32, 858, 252, 312)).Show(Sprites.Find($"bottle/{bottle.oId}/small") ?? bottle.imageUI);
+            Object.Label("BottleName", (20, 1184, 276, 56), Ink.At(42), bottle.ObjectName);
+        }
+        if (Run.RunMarkEntities.Count > 0)
+            Object.Trim("Tray", (306, 858, 718, 398), "ui/groove");
+        AddGrid("Marks", (320, 868, 690, 378), columns: 6, rowHeight: 119, Run.RunMarkEntities, AddMark);
+    }
+
+    private static void ShowItem(SceneObject cell, Item item)
+    {
+        var slot = ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(cell, "Slot", (60, 12, 204, 204));
+        slot.InitItemSlot(item);
+        slot.Object.Get<LongPressButton>()!.enablePressTremble = true;
+        cell.Label("Name", (8, 232, 307, 56), Ink, slot.currentItem?.ObjectName ?? item.name);
+    }
+
+    private static void AddMark(SceneObject cell, MarkEntity mark)
+    {
+        SceneObject touch = cell.Picture("Mark", Zone.Whole).Object;
+        ConfigureSettlementLongPress(touch, ShowMark(touch, mark, MarkSize).ShowThisMarkInfo);
+    }
+}

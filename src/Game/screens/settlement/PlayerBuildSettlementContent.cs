@@ -1,0 +1,62 @@
+namespace Game;
+
+/// <summary>What the player had become: the blessings, the scents that burned, and the spirit that came along.</summary>
+public sealed class PlayerBuildSettlementContent : SettlementContentUICtrl
+{
+    protected override string Heading => "你的模样";
+
+    protected override void Fill(SettleResult result)
+    {
+        List<RogueBuffBase> blessings = RogueManager.InstanceOrNull is { } owned
+            ? [.. owned.getRogueBuffList(BuffLogicType.GraceBuff), .. owned.getRogueBuffList(BuffLogicType.DivineBuff)]
+            : [];
+        AddGrid("Blessings", AddBlockHeading((60, 160, 960, 560), "祝福"), columns: 5, rowHeight: 220, blessings, ShowBlessing);
+        List<MagicScentData> scents = MagicScentManager.Instance.GetCurrentRunSelectedScentDatas();
+        AddGrid("Scents", AddBlockHeading((60, 750, 600, 560), "魔香"), columns: 4, rowHeight: 156, scents, ShowScent);
+        AddSpirit(AddBlockHeading((700, 750, 320, 560), "精灵"));
+    }
+
+    private static void ShowBlessing(SceneObject cell, RogueBuffBase blessing)
+    {
+        var card = new CatalogEntryInfo(blessing);
+        SceneObject tile = AddTile(cell, (26, 10, 140, 140), card.image, card.rarity, inset: 7);
+        cell.Label("Name", (0, 160, 192, 44), Ink.At(32), card.name);
+        ConfigureSettlementLongPress(tile, () =>
+        {
+            AudioManager.PlaySfx("UI_Popup");
+            UiPresentTool.showInformationDialogWithGlossary(
+                new ObjectInfoData(
+                    card.name, null, card.description, LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight),
+                blessing.oId);
+        });
+    }
+
+    private static void ShowScent(SceneObject cell, MagicScentData scent)
+    {
+        Image picture = cell.Picture("Scent", (10, 8, 130, 130), scent.iconPath);
+        cell.Pill("Level", (98, 102, 48, 44), $"{scent.selectedLevel}");
+        string effect = scent.currentDescription == "" ? scent.description : scent.currentDescription;
+        ConfigureSettlementLongPress(picture.Object, () => LongPressButton.Explain(scent.name, effect));
+    }
+
+    private static SceneObject AddTile(SceneObject parent, Zone zone, Sprite? picture, ItemRarityEnum rarity, float inset = 0)
+    {
+        Image frame = parent.Picture("Tile", zone);
+        frame.Show(ItemSlotUIBaseCtrl.FrameOf(rarity));
+        frame.Object.Picture("Icon", Zone.Inset(inset)).Show(picture);
+        return frame.Object;
+    }
+
+    private void AddSpirit(Zone zone)
+    {
+        if (Run.Spirits is not [var companion, ..] || SpiritCollecService.Find(companion.oId) is not { } spirit)
+        {
+            AddNothingTip(zone);
+            return;
+        }
+        ItemRarityEnum rarity = ItemSlotUIBaseCtrl.ConvertSpiritRarityToItemRarity(spirit.rarity);
+        SceneObject portrait = AddTile(Object, (zone.X + 10, zone.Y + 24, 300, 300), companion.imageUI, rarity);
+        Object.Label("SpiritName", (zone.X - 10, zone.Y + 344, 340, 54), Ink.At(42), spirit.name);
+        ConfigureSettlementLongPress(portrait, () => LongPressButton.Explain(spirit.name, spirit.defaultEffect));
+    }
+}

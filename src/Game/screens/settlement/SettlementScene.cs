@@ -1,0 +1,81 @@
+using Engine.Testing;
+
+namespace Game;
+
+/// <summary>A run that is lost in its twelfth room with next to nothing, and one that is won with as much as a run can hold.</summary>
+public sealed class SettlementScene : StepScene
+{
+    private const int DragonSpirit = 610001;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+    private static FinalSettlementPanelCtrl? Panel => App.Current.Scenes.Find<FinalSettlementPanelCtrl>();
+    private static string? Explained => App.Current.Scenes.Find<InfoPanelElementCtrl>() is { } card ? card.nameText.Text : null;
+
+    protected override void Build()
+    {
+        Step("meet a strong enemy", () => BattleArena.StartAsync(new BattlePlan { Room = 12, EnemyOid = 810018 }));
+        Step("fall", () => BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints));
+        Until("the intro covers the fight", () => Finger.CanTap(FinalSettlementPanelCtrl.ContinueButton));
+        Pause(0.4f);
+        Picture("defeat");
+        Until("the first page comes by itself", () => Panel!.settlementIndex == 0);
+        Pause(1);
+        Picture("nobody beaten");
+        TurnPage(1, "nothing brought home");
+        TurnPage(2, "nothing become");
+
+        Step("meet the last boss", () => BattleArena.StartAsync(new BattlePlan { Room = 35, EnemyOid = 830008, BottleOid = 310003 }));
+        Step("have had a long run", FillRun);
+        Step("win", () => GameManager.Instance.PlayerWin());
+        Until("the intro covers the fight", () => Finger.CanTap(FinalSettlementPanelCtrl.ContinueButton));
+        Pause(0.3f);
+        Picture("victory");
+        TurnPage(0, "all beaten");
+        HoldFirst("Head");
+        TurnPage(1, "much brought home");
+        HoldFirst("Slot");
+        TurnPage(2, "much become");
+        HoldFirst("Tile");
+        HoldFirst("Scent");
+    }
+
+    private static void FillRun()
+    {
+        GameSaveData save = Run.GameSaveData;
+        Run.GoldCount = 12345;
+        Run.CrystalCount = 67890;
+        foreach (EnemyJsonData enemy in EnemyDataLoader.GetAllEnemyJsonDatas().Where((_, index) => index % 3 == 0))
+        {
+            for (int kill = 0; kill <= enemy.oid % 4; kill++)
+                save.RecordKilledEnemy(enemy.oid, enemy.name, enemy.category, enemy.location, EnforcementLevel.None);
+        }
+        foreach (int oid in new[] { 300001, 300011, 300040, 300002, 300012, 300003, 300013 })
+            save.AddDropItem(new Item { oid = oid, num = 1 + oid % 13 });
+        Run.RunMarkEntities = [.. Run.RunMarkEntities, .. BattleArena.Marks(7, 8, 9, 10, 12, 15, 20, 99)];
+        foreach (RogueBuffBase blessing in CatalogService.MergeStaticAndUserData(CatalogTypeEnum.Blessing)
+            .Select(card => BattleArena.Blessing(card.oid)).OrderByDescending(one => one.ObjectName.Length).Take(10))
+            Run.SelectedGraceBuffDict[Run.IssueBuffInstanceId()] = blessing;
+        save.RunMagicScentSnapshotCaptured = true;
+        save.RunMagicScentSelections =
+            [.. MagicScentService.GetAllStatic().Select(scent => new ContainerScentSelection { scentOid = scent.oid, selectedLevel = 2 })];
+        Run.Spirits = [AddressableResourceLoader<SpiritSO>.Instance.GetResource(DragonSpirit)!];
+    }
+
+    private void TurnPage(int index, string picture)
+    {
+        Step("continue", () => Tap(FinalSettlementPanelCtrl.ContinueButton));
+        Until($"page {index + 1} is shown", () => Panel!.settlementIndex == index, seconds: 0.3f);
+        Pause(1);
+        Picture(picture);
+    }
+
+    private void HoldFirst(string name)
+    {
+        Step($"hold a {name}", () => Hold(name));
+        Until("it explains itself", () => Explained is not null, seconds: 1);
+        Pause(0.3f);
+        Picture($"holding a {name}");
+        Step("let go", LetGo);
+        Until("the popup is gone", () => Explained is null, seconds: 1);
+    }
+}

@@ -1,0 +1,71 @@
+using static Game.BattleArena;
+
+namespace Game.Tests.Meta;
+
+public sealed class RunStartTests
+{
+    private const int FilthOid = 220015;
+
+    private static GamePlayInfo Current => GamePlayInfo.Current;
+    private static MagicScentManager Scents => MagicScentManager.Instance;
+
+    [Fact]
+    public void Gear_spirit_and_scents_act_once_on_a_run_also_when_it_is_restored()
+    {
+        using var folder = new TemporaryFolder();
+        for (int start = 0; start < 2; start++)
+        {
+            using TestGame game = Towns.Open(folder.Options);
+            if (start == 0)
+                Prepare();
+            bool isSetUp = false;
+            game.Load(nameof(SceneName.GameLoadScene));
+            game.Until(() => GameManager.InstanceOrNull != null);
+            GameManager.Instance.OnStartGameActions += () => Task.FromResult(isSetUp = true);
+            game.Until(() => isSetUp);
+
+            // Health: 15, and 15 of the chestplate; the spirit's 20 less a fifth; then a fifth of the first 30 withers.
+            Assert.Equal((6 + 10 + 30, 1.2f, 40, 40),
+                (Player.attackPower, Player.attackMultiplier, Player.maxHealthPoints, Player.healthPoints));
+            Assert.Equal((60, 3), (Current.CrystalCount, Current.MaxGraceBuffNum));
+            Assert.Equal(2, Current.RunMarkEntities.Count(mark => mark.itemMarkSO?.oId == FilthOid));
+
+            UserContainerMagicScentDataApi.ClearSelections(310001);
+            Assert.Equal(-1, Scents.CycleContainerScentLevel(640004));
+            Assert.Equal((1.4f, 2, 0.5f, 2, 2), (
+                Scents.GetShopPriceMultiplier(), Scents.GetRewardChoiceReduction(), Scents.GetShopRefreshPenaltyChance(),
+                Scents.GetEnergyCostIncreaseLevel(), Scents.GetEngravingSlotReduction()));
+            Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomGenerated);
+            SaveController.Save();
+        }
+    }
+
+    [Fact]
+    public void Scents_raise_the_health_and_the_attack_of_an_enemy()
+    {
+        (float health, float attack) = Meet(level: 0);
+        Assert.Equal((MathF.Floor(health * 1.8f), MathF.Floor(attack * 1.8f + 0.5f)), Meet(level: 99));
+
+        static (float, float) Meet(int level)
+        {
+            using TestGame game = Towns.Open();
+            Scents.SetCurrentContainer(310001);
+            Scents.SetContainerScentLevel(640001, level);
+            Scents.SetContainerScentLevel(640002, level);
+            game.Await(StartAsync(Fights.Plain with { Room = 4 }));
+            return (Enemy.BasicData.maxHealthPoint, Enemy.BasicData.attackPower);
+        }
+    }
+
+    private static void Prepare()
+    {
+        const long EpicSpirit = 610018;
+        foreach (EquipmentType piece in Enum.GetValues<EquipmentType>())
+            WarriorsChoiceManager.SetLevel(piece, 5);
+        SpiritCollecService.Upgrade(EpicSpirit, 4);
+        SpiritManager.Instance.SelectSingleSpirit(EpicSpirit);
+        MarkContainerSelectionService.SelectContainer(310001);
+        foreach (StaticMagicScentDO scent in MagicScentService.GetAllStatic())
+            Scents.SetContainerScentLevel(scent.oid, 2);
+    }
+}

@@ -1,0 +1,98 @@
+using static Game.Currencies;
+using static Game.Tests.Fixtures.Towns;
+
+namespace Game.Tests.Run;
+
+public sealed class SettlementTests
+{
+    private const int Moss = 300001;
+
+    private static GamePlayInfo Current => GamePlayInfo.Current;
+    private static FinalSettlementPanelCtrl? Panel => App.Current.Scenes.Find<FinalSettlementPanelCtrl>();
+
+    [Theory]
+    [InlineData(SettlementTriggerType.Completed, 45, 7, 4)]
+    [InlineData(SettlementTriggerType.Death, 40, 57, 0)]
+    public void Only_a_win_turns_crystals_into_gold_and_heat_into_dust(SettlementTriggerType end, int gold, int crystals, int dust)
+    {
+        using TestGame game = StartRichRun(hasViews: false);
+        GameManager.Instance.SettleCurrentGame(end);
+        GameManager.Instance.PlayerWin();
+
+        Assert.Equal((gold, 3, dust, crystals), (Held(GoldOid), Held(Moss), Held(SpiritDustOid), Current.CrystalCount));
+        SettleResult result = SettlementManager.Instance.finalSettleResult;
+        Assert.Equal((end, gold + 3 + dust), (result.settleType, result.obtainedItems.Sum(item => item.num)));
+        Assert.Equal(dust > 0, AchievementTrigger.IsUnlocked(AchievementIds.WIN_UNDER_MAGIC_SCENT));
+    }
+
+    [Theory]
+    [InlineData(null)]
+    [InlineData("store")]
+    [InlineData("run")]
+    public void The_rewards_are_granted_once_wherever_the_settlement_was_left(string? unwritten)
+    {
+        using var folder = new TemporaryFolder();
+        using (TestGame game = StartRichRun(hasViews: false, folder.Options))
+        {
+            game.ExpectsErrors = unwritten is not null;
+            string runFile = new RunSaveFile(folder.Path, SampleRun.UserId).FilePath;
+            string inTheWay = folder.PathOf("save.tmp");
+            if (unwritten == "store")
+                Directory.CreateDirectory(inTheWay);
+            if (unwritten == "run")
+                Store.OnInventoryChanged += () => Directory.CreateDirectory(inTheWay = runFile + ".tmp");
+            GameManager.Instance.PlayerDeath();
+            Assert.Equal(unwritten == "store" ? 0 : 40, Held(GoldOid));
+            if (unwritten == "store")
+                Assert.Throws<InvalidOperationException>(GameInfoManager.Instance.PrepareFreshRunState);
+            if (unwritten is not null)
+                Directory.Delete(inTheWay);
+        }
+
+        for (int start = 0; start < 2; start++)
+        {
+            using var game = new TestGame(folder.Options);
+            game.Load(nameof(SceneName.GameLoadScene));
+            game.Until(() => Panel is { settlementIndex: 0 });
+            Assert.Equal((40, 3), (Held(GoldOid), Held(Moss)));
+            Assert.Equal((40, 57, 1), (Current.GoldCount, Current.CrystalCount, Current.GameSaveData.KillCount));
+        }
+    }
+
+    [Fact]
+    public void Taps_lead_through_the_pages_and_out_once_and_a_failed_write_can_be_tried_again()
+    {
+        using var folder = new TemporaryFolder();
+        using TestGame game = StartRichRun(hasViews: true, folder.Options);
+        new SceneObject().Add<GameEndDoorClickCtrl>().OnObjectClicked();
+        for (int page = 0; page < 3; page++)
+        {
+            game.Tap(FinalSettlementPanelCtrl.ContinueButton);
+            Assert.Equal(page, Panel!.settlementIndex);
+        }
+
+        game.ExpectsErrors = true;
+        DirectoryInfo inTheWay = Directory.CreateDirectory(new RunSaveFile(folder.Path, SampleRun.UserId).FilePath + ".tmp");
+        game.Tap(FinalSettlementPanelCtrl.ContinueButton);
+        inTheWay.Delete();
+        game.Tap(FinalSettlementPanelCtrl.ContinueButton);
+        GameSaveData fresh = Current.GameSaveData;
+        Panel!.OnClickContinue();
+        game.Until(() => Panel == null);
+        Assert.Same(fresh, Current.GameSaveData);
+        Assert.Equal((true, 45), (fresh.LoadFromDisk().isNewGame, Held(GoldOid)));
+        Assert.StartsWith("[FinalSettlementPanel] Continue failed", Assert.Single(game.Errors));
+    }
+
+    private static TestGame StartRichRun(bool hasViews, AppOptions? options = null)
+    {
+        TestGame game = Open(options);
+        UserContainerMagicScentDataApi.SetScentLevel(310001, 640004, 2);
+        game.Await(BattleArena.StartAsync(Fights.Plain with { HasViews = hasViews, Recipes = [910028] }));
+        Current.GoldCount = 40;
+        Current.CrystalCount = 57;
+        Current.GameSaveData.RecordKilledEnemy(810001, "", EnemyCategory.Minion, EnemyLocation.Shadow, EnforcementLevel.None);
+        Current.GameSaveData.AddDropItem(new Item { oid = Moss, num = 3 });
+        return game;
+    }
+}
