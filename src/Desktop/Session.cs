@@ -40,7 +40,8 @@ internal sealed class Session
 
     public bool IsOver => app.IsQuitting || frames >= arguments.Frames || HasPlayed;
 
-    private bool HasPlayed => autoPlayer?.IsOver ?? arguments is { IsHeadless: true, Frames: null } && (steps?.IsOver ?? frames >= DefaultHeadlessFrames);
+    private bool HasPlayed => autoPlayer?.IsOver
+        ?? arguments is { IsHeadless: true, Frames: null } && (steps?.IsOver ?? frames >= DefaultHeadlessFrames);
 
     /// <summary>To be called before each frame of the game.</summary>
     public void BeginFrame()

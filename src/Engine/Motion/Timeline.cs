@@ -5,6 +5,7 @@ public sealed class Timeline : Component
 {
     private readonly List<Clip> clips = [];
     private readonly HashSet<string> shownTracks = [];
+    private readonly HashSet<string> mutedTracks = [];
     private TaskCompletionSource<bool>? playing;
     private double time;
 
@@ -42,6 +43,15 @@ public sealed class Timeline : Component
     /// <summary>Drops a track's clips.</summary>
     public void Remove(string track) => clips.RemoveAll(clip => clip.Track == track);
 
+    /// <summary>A muted track shows nothing.</summary>
+    public void SetMuted(string track, bool isMuted)
+    {
+        if (isMuted)
+            mutedTracks.Add(track);
+        else
+            mutedTracks.Remove(track);
+    }
+
     /// <summary>Plays from the present position. The task always ends: true at the end, false when it was stopped.</summary>
     public Task<bool> Play()
     {
@@ -70,7 +80,7 @@ public sealed class Timeline : Component
         foreach (Clip clip in clips)
         {
             bool isFirstOfTrack = shownTracks.Add(clip.Track);
-            if (time < clip.Start && !isFirstOfTrack)
+            if (time < clip.Start && !isFirstOfTrack || mutedTracks.Contains(clip.Track))
                 continue;
             float progress = clip.Seconds <= 0 ? time >= clip.Start ? 1 : 0 : (float)((time - clip.Start) / clip.Seconds);
             Guard.Run(clip.Show, Math.Clamp(progress, 0, 1));

@@ -8,7 +8,7 @@ public static class BattleArena
     public static PlayerStatusController Player => PlayerStatusController.Instance;
     public static List<MistNumber> Hand => MarkDeckService.Instance.GetHandMistNumbers();
 
-    /// <summary>The planned enemy is beaten and counted; the run goes on to its next room by itself.</summary>
+    /// <summary>The planned enemy is beaten and counted; the room's rewards follow.</summary>
     public static bool IsWon => GamePlayInfo.Current.KilledEnemyNum > 0;
     public static bool IsLost => HasRunEndedBy(SettlementTriggerType.Death);
     public static bool IsOver => IsWon || IsLost;
@@ -31,14 +31,15 @@ public static class BattleArena
         Player.attackPower = plan.AttackPower ?? Player.attackPower;
         Player.actionPoint = plan.Energy ?? Player.actionPoint;
         plan.BeforeFight?.Invoke();
+        GameManager.Instance.OnStartGameActions += SkipOpening;
         GameManager.Instance.OnStartGameActions += () => GrantAsync(plan);
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         if (!plan.HasViews)
             await StartUnseenAsync(isRestored: false);
-        await Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
+        await Time.Until(() => IsOver || Battle.IsWaitingForPlayer || IsAtRoomEnd);
     }
 
-    /// <summary>Restores the saved run without views; ends when the battle waits for the player.</summary>
+    /// <summary>Restores the saved run without views; ends when the battle or the end of a room waits for the player.</summary>
     public static async Task RestoreUnseenAsync(Action? beforeFight = null)
     {
         GameLoadManager.EnsureRunModel();
@@ -46,7 +47,7 @@ public static class BattleArena
         await App.Current.Scenes.Load(nameof(BattleArena), DungeonScenes.AddRules);
         beforeFight?.Invoke();
         await StartUnseenAsync(isRestored: true);
-        await Time.Until(() => Battle.IsWaitingForPlayer);
+        await Time.Until(() => Battle.IsWaitingForPlayer || IsAtRoomEnd || GameManager.Instance.IsRunTerminating);
     }
 
     /// <summary>A fresh copy of a blessing of the content.</summary>
@@ -79,10 +80,56 @@ public static class BattleArena
         return Time.Until(() => IsOver || Battle.IsWaitingForPlayer);
     }
 
+    /// <summary>Whether the fights of the room are over and what it pays lies there, or its cards.</summary>
+    public static bool IsAtRoomEnd =>
+        GameInfoManager.Instance.getCurrentRoomInfo() is { RoomRewardsGenerated: true } or { RoomChoicesGenerated: true }
+        || RewardManager.Instance.rewardRoot!.GetInChildren<RewardItemClickCtrl>() is { isFirstReward: false, isMarkReward: false };
+
+    /// <summary>At the end of a room, leaves its rewards for the next room, one with a fight if possible. Does nothing elsewhere.</summary>
+    public static void PassOn()
+    {
+        if (GameManager.InstanceOrNull is { } flow && IsAtRoomEnd && GameInfoManager.Instance.getRoomList() is [var first, ..] cards)
+            flow.SelectNextRoom(cards.Find(card => card.HasCombat) ?? first).Forget();
+    }
+
+    /// <summary>After a won fight: passes on, and ends when the next battle waits for the player.</summary>
+    public static Task NextFightAsync() => Time.Until(() =>
+    {
+        PassOn();
+        return GameManager.Instance.IsRunTerminating || Battle.IsWaitingForPlayer;
+    });
+
+    /// <summary>Wins the planned fight with one blow; ends when the room's rewards lie there.</summary>
+    public static async Task WinAsync()
+    {
+        float attackPower = Player.attackPower;
+        Player.attackPower = 1e6f;
+        BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
+        await EndTurnAsync();
+        Player.attackPower = attackPower;
+        BattleViews.OnScreen(screen => screen.ShowAllNumbers());
+        await Time.Until(() => IsAtRoomEnd);
+    }
+
+    /// <summary>From the end of a room into one of this kind, whatever the cards offer.</summary>
+    public static Task EnterRoomAsync(RoomType kind)
+    {
+        RoomSelectParam card = GameInfoManager.Instance.BuildRoomParam(kind);
+        GameInfoManager.Instance.getRoomList().Add(card);
+        return GameManager.Instance.SelectNextRoom(card);
+    }
+
     private static void CompleteRecipes(IEnumerable<int> recipes)
     {
         foreach (int recipe in recipes)
             CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey($"{recipe}"), bool.TrueString);
+    }
+
+    private static Task SkipOpening()
+    {
+        if (BattleEffectController.InstanceOrNull is { } presenter)
+            presenter.openingTimeline = null;
+        return Task.CompletedTask;
     }
 
     private static async Task GrantAsync(BattlePlan plan)
@@ -106,6 +153,7 @@ public static class BattleArena
         GamePlayInfo run = GamePlayInfo.Current;
         run.SelectedMarkContainer = AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(plan.BottleOid);
         await GameLoadManager.startGame();
+        run.IsFirstTimeEnterDungeon = false;
         if (plan.Marks is not null)
             run.RunMarkEntities = [.. plan.Marks.Select(mark => mark.Copy())];
 

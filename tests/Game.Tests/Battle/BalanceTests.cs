@@ -28,7 +28,7 @@ public sealed class BalanceTests
         using var game = new TestGame(new AppOptions { Seed = (ulong)seed });
         game.Await(StartAsync(new BattlePlan { HasViews = false, BeforeFight = Fights.UseTheRoomsOwnMap }));
         List<int> fightOfEachTurn = [];
-        while (!IsLost && GamePlayInfo.Current.GameSaveData.RoomIndex == 1)
+        while (!IsLost && !IsAtRoomEnd)
         {
             if (BattleArena.Battle.IsWaitingForPlayer)
             {

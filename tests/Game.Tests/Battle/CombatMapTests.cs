@@ -30,7 +30,7 @@ public sealed class CombatMapTests
         Panel.OnRewardNodeSelected(reward);
         Panel.OnRewardNodeSelected(reward);
         game.Step(600);
-        Assert.Equal((2, true), (GamePlayInfo.Current.GameSaveData.RoomIndex, Controller.isCombatMapActive));
+        Assert.Equal((Room.DropItems.Count + 1, false), (App.Current.Scenes.FindAll<RewardItemClickCtrl>().Count, Controller.isCombatMapActive));
     }
 
     [Fact]
@@ -48,6 +48,7 @@ public sealed class CombatMapTests
         using var game = new TestGame();
         Action empty = () => (Room.CombatMap, Room.NormalEnemyCount, Room.EliteEnemyCount) = (null, 0, 0);
         game.Await(StartAsync(Fights.Plain with { BeforeFight = empty }));
+        game.Await(NextFightAsync());
         Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
     }
 
@@ -61,6 +62,7 @@ public sealed class CombatMapTests
         Action enter = () => GameInfoManager.Instance.GenerateCurrentRoomData(GameInfoManager.Instance.BuildRoomParam(kind));
         game.Await(StartAsync(Fights.Plain with { HasViews = true, BeforeFight = enter }));
         game.Step(100, 0.1f);
+        game.Await(NextFightAsync());
         Assert.Equal((2, 0), (GamePlayInfo.Current.GameSaveData.RoomIndex, GamePlayInfo.Current.KilledEnemyNum));
     }
 

@@ -49,7 +49,7 @@ public sealed class EnergyTests
         Player.attackPower = 1000;
         Slot(3, 0);
         game.EndTurn();
-        game.Until(() => BattleArena.Battle.IsWaitingForPlayer);
+        game.Await(NextFightAsync());
         BattleController.GetCostlyPreviousUsedMarksSum(out _, out bool hasPrevious);
         Assert.False(hasPrevious);
     }

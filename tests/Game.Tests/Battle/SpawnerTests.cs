@@ -97,8 +97,6 @@ public sealed class SpawnerTests
     {
         TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
         game.ExpectsErrors = true;
-        foreach (string address in new[] { "RewardGold", "RewardHeal", "RewardMark" })
-            Put(address, root => root.Add<RewardItemClickCtrl>());
         return game;
     }
 

@@ -80,6 +80,7 @@ public sealed class QuitTests
         {
             Assert.True(Time.UnscaledNow < 600, $"The run stands still in room {Current.GameSaveData.RoomIndex}.");
             eachFrame?.Invoke();
+            PassOn();
             if (BattleController.InstanceOrNull is not { IsWaitingForPlayer: true })
                 continue;
             Player.attackPower = Player.healthPoints = Player.maxHealthPoints = 1e5f;

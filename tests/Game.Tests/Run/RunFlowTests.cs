@@ -73,12 +73,16 @@ public sealed class RunFlowTests
     [Fact]
     public void The_light_comes_back_after_a_room_that_was_crossed_without_a_fight()
     {
-        using TestGame game = Fights.Start(Fights.Plain with { Room = 5, HasViews = true, AttackPower = 1e6f });
-        game.EndTurn();
-        game.Until(() => Current.GameSaveData.RoomIndex == 6);
-        Assert.Equal(1, ScreenFade.Alpha);
-        game.Until(() => Current.GameSaveData.RoomIndex == 7 && BattleArena.Battle.IsWaitingForPlayer);
-        Assert.Equal(0, ScreenFade.Alpha);
+        using TestGame game = Fights.Start(Fights.Plain with { Room = 5, HasViews = true });
+        game.Await(WinAsync());
+        var player = new AutoPlayer(game.Finger);
+        PassOn();
+        game.Until(() =>
+        {
+            player.Step();
+            return Current.GameSaveData.RoomIndex == 7 && BattleArena.Battle.IsWaitingForPlayer;
+        }, seconds: 120);
+        Assert.Equal((0, false), (ScreenFade.Alpha, UITransitionManager.Instance.IsTransitioning));
     }
 
     [Fact]
@@ -92,8 +96,10 @@ public sealed class RunFlowTests
             game.Until(() => IsWon);
             Assert.Equal(RunCheckpointReason.BossDefeated, Current.GameSaveData.CheckpointReason);
         }
-        using (Enter(folder))
-            Assert.Equal((8, EnemyLocation.Lava), (Current.GameSaveData.RoomIndex, Enemy.BasicData.location));
+        using var again = new TestGame(folder.Options);
+        again.Await(RestoreUnseenAsync());
+        again.Await(NextFightAsync());
+        Assert.Equal((8, EnemyLocation.Lava), (Current.GameSaveData.RoomIndex, Enemy.BasicData.location));
     }
 
     [Fact]
@@ -136,6 +142,7 @@ public sealed class RunFlowTests
         for (int frames = 0; !GameManager.Instance.IsRunTerminating; game.Step(seconds: 0.5f))
         {
             Assert.True(++frames < 20_000, $"The run stands still in room {Current.GameSaveData.RoomIndex}.");
+            PassOn();
             if (!BattleController.Instance.IsWaitingForPlayer)
                 continue;
             if (Enemy.BasicData.category == EnemyCategory.Boss)

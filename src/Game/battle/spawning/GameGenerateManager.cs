@@ -5,7 +5,7 @@ public sealed partial class GameGenerateManager : GameManagerBase<GameGenerateMa
 {
     public const string ENEMY_COMMON_PREFAB_PATH = "EnemyPrefab";
     public const string MarkAddress = "MistNumber";
-    private const string RoomSelectAddress = "RoomSelectPanel";
+    private const string RoomSelectAddress = RoomSelectController.Address;
     private const string MarkRewardAddress = "RewardMark";
 
     /// <summary>Told of each new mark before it gets its values.</summary>
@@ -25,10 +25,17 @@ public sealed partial class GameGenerateManager : GameManagerBase<GameGenerateMa
     /// <summary>Loads what every room needs; the catalog keeps it for the rest of the game.</summary>
     public Task LoadCommonPrefab()
     {
-        // TODO: also load the room cards and the rewards, once they have templates.
-        if (Assets.Get<Template>(MarkAddress) is null)
-            Log.Error($"Failed to load mist number prefab: {MarkAddress}");
+        Load(MarkAddress, "mist number");
+        Load(RoomSelectAddress, "room select");
+        for (DropType type = DropType.BUFF; type <= DropType.MATERIAL; type++)
+            Load(RewardAddressOf(type), "reward");
         return Task.CompletedTask;
+
+        static void Load(string address, string kind)
+        {
+            if (Assets.Get<Template>(address) is null)
+                Log.Error($"Failed to load {kind} prefab: {address}");
+        }
     }
 
     /// <summary>One object for each mark, in the hand's order.</summary>

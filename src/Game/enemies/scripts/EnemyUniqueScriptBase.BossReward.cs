@@ -7,7 +7,7 @@ public partial class EnemyUniqueScriptBase
     public async Task GrantBossDefeatRewardAsync()
     {
         if (ServiceLocator.GetService<InventoryManager>() is not { } inventory
-            || !inventory.ObtainItem(BossGemRewardOid, BossGemRewardCount))
+            || !GameManager.TryClaimBossGem() || !inventory.ObtainItem(BossGemRewardOid, BossGemRewardCount))
             return;
         try
         {

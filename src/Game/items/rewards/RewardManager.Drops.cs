@@ -9,6 +9,7 @@ public sealed partial class RewardManager
     /// <summary>Of the greatest health.</summary>
     public const float HealShare = 0.3f;
 
+    private const int MostFailedChoices = 3;
     private const int AfterOpeningLessonMilliseconds = 500;
     private const int AfterHealMilliseconds = 1000;
 
@@ -54,9 +55,18 @@ public sealed partial class RewardManager
         bool wasShown = false;
         await Guard.RunAsync(async () => wasShown = await (claim.IsMarkReward ? OfferMarksAsync() : OfferBlessingsAsync(claim)));
         if (wasShown || pendingRewardClaim != claim)
+        {
+            failedChoices = 0;
             return true;
-        pendingRewardClaim = default;
-        return false;
+        }
+        if (++failedChoices < MostFailedChoices)
+        {
+            pendingRewardClaim = default;
+            return false;
+        }
+        Log.Warning("[RewardManager] A reward's choice does not open; the reward is given up, so that the room can end.");
+        await CompletePendingRewardClaimAsync();
+        return true;
     }
 
     private static async Task<bool> OfferMarksAsync()

@@ -41,19 +41,16 @@ public sealed partial class RewardManager
     {
         if (IsRunOver)
             return;
-        // TODO: until the cards have a template, the run takes the first one by itself.
-        if (!Assets.Exists<Template>("RoomSelectPanel"))
-            return;
         await GameGenerateManager.Instance.PreloadRoomSelectPrefabAsync();
         if (IsRunOver)
             return;
         AudioManager.PlayRoomSelectBgm();
-        GameGenerateManager.Instance.SpawnRoomSelect();
-        Room.RoomChoicesGenerated = true;
+        GameManager.Instance.ShowRoomCards();
         Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomChoicesGenerated);
     }
 
-    private static Task GoToGatesAsync() => BattleViews.OnPresenterAsync(presenter => presenter.GoToGroundAsync(BackgroundType.Event_Final));
+    private static Task GoToGatesAsync() =>
+        BattleViews.OnPresenterAsync(presenter => presenter.GoToGroundAsync(BackgroundType.Event_Final));
 
     private async Task ArriveAtGatesAsync()
     {
@@ -64,12 +61,13 @@ public sealed partial class RewardManager
 
     private async Task ProceedOnceAsync(Func<Task> proceed)
     {
-        if (IsRunOver || isProceeding || Room.RoomChoicesGenerated)
+        int roomIndex = Run.GameSaveData.RoomIndex;
+        if (IsRunOver || proceedingRoomIndex == roomIndex || Room.RoomChoicesGenerated)
             return;
-        isProceeding = true;
+        proceedingRoomIndex = roomIndex;
         bool hasWorked = await Guard.RunAsync(proceed);
-        isProceeding = false;
-        if (!hasWorked && !IsRunOver && !Room.RoomChoicesGenerated)
+        proceedingRoomIndex = null;
+        if (!hasWorked && Run.GameSaveData.RoomIndex == roomIndex)
             await ProceedAfterRewardSequenceAsync();
     }
 

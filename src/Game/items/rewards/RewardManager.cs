@@ -9,7 +9,8 @@ public sealed partial class RewardManager : GameManagerBase<RewardManager>
     public SceneObject? rewardRoot;
 
     private PendingRewardClaim pendingRewardClaim;
-    private bool isProceeding;
+    private int? proceedingRoomIndex;
+    private int failedChoices;
 
     public readonly record struct PendingRewardClaim(
         bool Active, bool IsMarkReward, bool IsCombatReward, bool IsEventReward, DropType DropType, BuffType BuffType, int DropIndex);
@@ -75,8 +76,24 @@ public sealed partial class RewardManager : GameManagerBase<RewardManager>
         return true;
     }
 
-    public void BeginPendingRewardClaim(DropType type, BuffType buffType, bool isMarkReward, int dropIndex) =>
-        pendingRewardClaim = new PendingRewardClaim(Active: true, isMarkReward, Room.HasCombat, IsEventReward: false, type, buffType, dropIndex);
+    /// <summary>Claims a reward whose object could not be made, as soon as no other claim is open.</summary>
+    /// <param name="drop">Absent for the room's marks.</param>
+    public async Task ClaimUnseenAsync(ResolvedDropItem? drop)
+    {
+        int roomIndex = Run.GameSaveData.RoomIndex;
+        for (bool isClaimed = false; !isClaimed;)
+        {
+            await Time.NextFrame();
+            if (IsRunOver || Run.GameSaveData.RoomIndex != roomIndex)
+                return;
+            isClaimed = !IsRewardClaimInProgress && await OnRewardClicked(
+                drop?.Type ?? default, drop?.BuffType ?? default, isFirstReward: false, isMarkReward: drop is null, WorldPlaces.Rewards,
+                Room.DropItems.IndexOf(drop!));
+        }
+    }
+
+    public void BeginPendingRewardClaim(DropType type, BuffType buffType, bool isMarkReward, int dropIndex) => pendingRewardClaim =
+        new PendingRewardClaim(Active: true, isMarkReward, Room.HasCombat, IsEventReward: false, type, buffType, dropIndex);
 
     public void BeginEventBuffClaim(BuffType buffType) => pendingRewardClaim =
         new PendingRewardClaim { Active = true, IsEventReward = true, BuffType = buffType, DropIndex = EventBuffDropIndex };

@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>The ways between map, battle and rooms, and the weapon's coming and going.</summary>
 public sealed partial class BattleEffectController
 {
-    private const int GateMilliseconds = 900;
-    private const float DawnSeconds = 0.35f;
-
     /// <summary>The screen clears again even when the step behind the black fails; the failure then reaches the caller.</summary>
     public async Task CombatMapToBattleTransitionAsync(CombatMapPanelCtrl? combatMapPanel, Func<Task>? onDuringBlackScreen)
     {
@@ -45,21 +42,6 @@ public sealed partial class BattleEffectController
     public Task TransitionToMapAsync() => FadeAsync(toBlack: true);
 
     public Task TransitionToMapCompleteAsync() => FadeAsync(toBlack: false);
-
-    /// <summary>The open gate is seen for a moment; then the screen goes dark until <see cref="LiftDarkness"/>.</summary>
-    public async Task LeaveThroughGateAsync()
-    {
-        AudioManager.PlaySfx("Amb_Scene_Trans", volumeScale: 0.5f);
-        await Time.After(GateMilliseconds);
-        await FadeAsync(toBlack: true);
-    }
-
-    /// <summary>Needs no presenter: the darkness outlasts its scene.</summary>
-    public static void LiftDarkness()
-    {
-        if (ScreenFade.Alpha > 0)
-            ScreenFade.Uncover(DawnSeconds);
-    }
 
     public async Task ShowWeaponAsync()
     {

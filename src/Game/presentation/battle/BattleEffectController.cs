@@ -11,6 +11,13 @@ public sealed partial class BattleEffectController : GameManagerBase<BattleEffec
     public RunningPanelNewCtrl? runningNewPanel;
     public WeaponUIController? weaponObject;
     public InfiniteBackground? backgroundManager;
+    public TimelineBaseCtrl? openingTimeline;
+    public TimelineBaseCtrl? chooseRoomGroupTrack;
+    public TimelineBaseCtrl? enterRoomGroupTrack;
+    public TimelineBaseCtrl? roomPortalEnterTimeline;
+    public TimelineBaseCtrl? roomPortalExitTimeline;
+
+    public int lastChooseRoomIndex = -1;
 
     public float monsterDissolveDuration = 0.7f;
     public float bossDissolveDuration = 1;
@@ -37,7 +44,7 @@ public sealed partial class BattleEffectController : GameManagerBase<BattleEffec
 
     private CameraImpactController? cameraImpactController;
     private PlayedImpact lastGlobalImpact = new(CameraImpactPriority.Normal, float.NegativeInfinity, 0);
-
-    // TODO: the opening and the other timelines of rooms come with the room choice.
-    public Task OnGameStart() => Task.CompletedTask;
+    private RoomSelectParam? lastChosenRoom;
+    private TaskCompletionSource? startCompletionSource;
+    private TaskCompletionSource? portalCompletionSource;
 }

@@ -4,6 +4,7 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     public const string TotalKillCountKey = "Stats_TotalEnemyKillCount";
+    private const string BossGemRoomKey = "Run_BossGemRoom";
     private const string UnbrokenChainRecipe = "910006";
     private const string EliteGoldRecipe = "910027";
     private const int CrystalsPerUnbrokenChain = 10;
@@ -17,6 +18,9 @@ public sealed partial class GameManager
     public bool IsEliteEnemy() => Room.EliteEnemyCount > 0 && Room.NormalEnemyCount < Room.CurrentMinionEnemyIndex;
 
     public bool IsFinalMinion() => Room.CurrentMinionEnemyIndex == Room.MinionEnemyCount;
+
+    public bool IsNextEliteMinion() => Room.EliteEnemyCount > 0
+        && Room.CurrentMinionEnemyIndex >= Room.NormalEnemyCount && Room.CurrentMinionEnemyIndex < Room.MinionEnemyCount;
 
     /// <summary>Pays what the enemy itself is worth, the moment it falls. A hook that fails costs the player nothing.</summary>
     public async Task KillEnemyAsync(NormalEnemyStatus normalEnemyStatus, string enemyType)
@@ -34,16 +38,15 @@ public sealed partial class GameManager
 
         int crystals = normalEnemyStatus.dropCrystalCount;
         int gold = normalEnemyStatus.dropGoldCount;
-        // TODO: a boss leaves out the cores that the player no longer needs, once the town uses them.
         List<Item> drops = normalEnemyStatus.resolvedKillDropItems =
-            GameSaveData.CloneItems(normalEnemyStatus.dropItems.Where(drop => drop is { oid: > 0, num: > 0 }));
+            BossDropRewardResolver.ResolveDrops(normalEnemyStatus.category, normalEnemyStatus.dropItems);
         await Guard.RunAsync(() => OnKillEnemyActions.InvokeTriggers(normalEnemyStatus));
         if (IsDestroyed)
             return;
 
         await PayKillAsync(normalEnemyStatus, crystals + UnbrokenChainBonus(normalEnemyStatus), gold);
         foreach (Item drop in drops)
-            Run.GameSaveData.AddDropItem(drop.Copy());
+            ObtainItem(drop.Copy());
     }
 
     /// <summary>Counts the kill, and leads back to the map, on to the next enemy or out of the room.</summary>
@@ -52,7 +55,7 @@ public sealed partial class GameManager
         bool wasElite = IsEliteEnemy();
         Room.CurrentMinionEnemyIndex++;
         if (wasElite && AlchemyWorkshopManager.IsCompleted(EliteGoldRecipe))
-            await PayEliteBonusAsync();
+            await Guard.RunAsync(PayEliteBonusAsync);
         if (IsDestroyed)
             return;
 
@@ -65,14 +68,22 @@ public sealed partial class GameManager
         if (PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
             return;
 
-        if (IsBossRoom())
-            await FinishBossRoomAsync();
-        else if (Room.CombatMap is not null)
-            BattleController.Instance.ReturnToCombatMap();
-        else if (Room.CurrentMinionEnemyIndex <= Room.MinionEnemyCount)
-            BattleController.Instance.StartBattle();
-        else
-            await PassToNextRoomAsync();
+        // Where the way to the next fight is broken, the room counts as cleared.
+        if (!await Guard.RunAsync(AdvanceRoom) && !IsRunOver && !Room.FinalLandBonusesApplied)
+            await SpawnFinalLandRewards();
+    }
+
+    /// <summary>
+    /// False when this room's boss has paid its gem before: the gem is stored at once, the boss's defeat only later, and a
+    /// restart between the two brings the boss back.
+    /// </summary>
+    public static bool TryClaimBossGem()
+    {
+        string room = $"{Run.GameSaveData.RoomIndex}";
+        if (CommonMapDataApi.GetString(BossGemRoomKey, "") == room)
+            return false;
+        CommonMapDataApi.SetString(BossGemRoomKey, room);
+        return true;
     }
 
     public static void IncrementTotalKillCount()
@@ -110,11 +121,23 @@ public sealed partial class GameManager
         Log.Info($"[OnEnemyDead] 配方{EliteGoldRecipe}生效，击败精英怪物额外获得{GoldPerElite}金币");
     }
 
-    private async Task FinishBossRoomAsync()
+    private Task AdvanceRoom()
+    {
+        if (IsBossRoom())
+            FinishBossRoom();
+        else if (Room.CombatMap is not null)
+            BattleController.Instance.ReturnToCombatMap();
+        else if (Room.CurrentMinionEnemyIndex <= Room.MinionEnemyCount)
+            BattleController.Instance.StartBattle();
+        return Task.CompletedTask;
+    }
+
+    private void FinishBossRoom()
     {
         Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
         Guard.Run(SaveBossDefeatCheckpoint);
-        await PassToNextRoomAsync();
+        if (IsLastRoom)
+            PlayerWin();
     }
 
     private static void SaveBossDefeatCheckpoint()

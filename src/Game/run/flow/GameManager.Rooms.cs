@@ -3,84 +3,48 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>From the end of one room into the next.</summary>
 public sealed partial class GameManager
 {
-    private const float EndLandHealShare = 0.3f;
+    private bool IsLastRoom => IsBossRoom() && Run.GameSaveData.RoomIndex >= GameInfoManager.FinalRoomIndex;
 
-    /// <summary>A second call during a move shares that move.</summary>
+    /// <summary>Where the cards cannot be shown, the first one is taken.</summary>
+    public void ShowRoomCards()
+    {
+        Room.RoomChoicesGenerated = true;
+        if (App.Current.Scenes.Find<RoomSelectController>() == null && Spawner.SpawnRoomSelect() == null)
+            MoveOnUnaskedAsync(Room.ToChooseRoomCategoryList.FirstOrDefault()).Forget();
+    }
+
+    /// <summary>One choice makes one move: a second call during it shares it, and a card of an earlier choice is refused.</summary>
     /// <returns>True once the next battle has started.</returns>
     public Task<bool> SelectNextRoom(RoomSelectParam roomSelectParam)
     {
-        if (_selectNextRoomTask is not { IsCompleted: false })
-            _selectNextRoomTask = SelectNextRoomCoreAsync(roomSelectParam);
-        return _selectNextRoomTask;
+        if (_selectNextRoomTask is { IsCompleted: false })
+            return _selectNextRoomTask;
+        if (IsRunOver || IsLastRoom || !Room.ToChooseRoomCategoryList.Contains(roomSelectParam))
+            return Task.FromResult(false);
+        return _selectNextRoomTask = SelectNextRoomCoreAsync(roomSelectParam);
     }
 
-    // TODO: bonuses, rewards and the cards of the next rooms. Until then a room with a map is left at once;
-    // any other is left when its last kill has been counted.
-    public Task SpawnFinalLandRewards() => !IsBossRoom() && Room.CombatMap is not null ? PassToNextRoomAsync() : Task.CompletedTask;
-
-    // TODO: both come with the rewards of a room.
-    public Task SpawnFinalLandBonuses() => Task.CompletedTask;
-
-    public void SpawnDropItemRewards(bool spawnRoomSelectWhenEmpty)
+    private async Task MoveOnUnaskedAsync(RoomSelectParam? card)
     {
-    }
-
-    // TODO: lays out the rewards, the cards or the shop again, once a room has them.
-    private static Task<bool> TryRestoreFinalLandCheckpointAsync() =>
-        Task.FromResult(Run.GameSaveData.RestorePhase is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop);
-
-    private async Task PassToNextRoomAsync()
-    {
-        try
-        {
-            await TakeFirstCardAsync();
-        }
-        catch (Exception failure)
-        {
-            await GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the next room failed.", failure);
-        }
-    }
-
-    // TODO: the player picks a card; until then the first one with a fight is taken.
-    private async Task TakeFirstCardAsync()
-    {
-        if (IsBossRoom() && Run.GameSaveData.RoomIndex >= GameInfoManager.FinalRoomIndex)
-        {
-            PlayerWin();
-            return;
-        }
-        // The move that led here may still be on its way out.
+        // Whoever asked for the cards has its checkpoint to write first.
         await Time.NextFrame();
-        if (IsDestroyed || IsRunTerminating)
-            return;
-        await EnterInTheDarkAsync(Room.ToChooseRoomCategoryList);
+        if (card is not null)
+            await SelectNextRoom(card);
     }
 
-    // A room without a fight has nothing to offer yet, and is crossed before the light comes back.
-    private async Task EnterInTheDarkAsync(List<RoomSelectParam> cards)
-    {
-        bool staysDark = false;
-        try
-        {
-            if (Room.HasCombat)
-                await BattleViews.OnPresenterAsync(presenter => presenter.LeaveThroughGateAsync());
-            if (!IsDestroyed && !IsRunTerminating)
-                staysDark = await SelectNextRoom(cards.Find(card => card.HasCombat) ?? cards[0]) && !Room.HasCombat;
-        }
-        finally
-        {
-            if (!staysDark)
-                BattleEffectController.LiftDarkness();
-        }
-    }
-
+    /// <summary>Fails only before the room has changed, so that another try skips none.</summary>
     private async Task<bool> SelectNextRoomCoreAsync(RoomSelectParam card)
     {
-        // TODO: the shop, its button and the button that goes on are closed here, once a room has them.
+        BattleViews.OnScreen(screen =>
+        {
+            screen.DisableShopBtn();
+            screen.DisableGoNextBtn();
+            screen.DestroyShopPanel();
+        });
         if (Room.EndLandHealPending)
         {
             Room.EndLandHealPending = false;
-            await Player.ModifyHealthPoints(EndLandHealShare * Player.maxHealthPoints);
+            await Guard.RunAsync(() => Player.ModifyHealthPoints(RewardManager.HealShare * Player.maxHealthPoints));
         }
         if (App.Current.Scenes.Find(GameGenerateManager.RewardRootName) is { } rewards)
             rewards.Clear();
@@ -88,11 +52,12 @@ public sealed partial class GameManager
         await GameInfoManager.Instance.LoadNextRoom(card);
         if (IsDestroyed)
             return false;
+        if (App.Current.Scenes.Find<RoomSelectController>() is { } cards)
+            cards.Object.Destroy();
         UpdateTelemetryRunLocation();
-        if (Room.HasCombat)
-            UiPresentTool.showDungeonProgressRecorder(Run.GameSaveData.RoomIndex, (int)Run.CurrentGameData.CurrentLocation).Forget();
+        UiPresentTool.showDungeonProgressRecorder(Run.GameSaveData.RoomIndex, (int)Run.CurrentGameData.CurrentLocation).Forget();
         Log.Info("进入下个房间");
-        BattleController.Instance.StartBattle();
+        Guard.Run(BattleController.Instance.StartBattle);
         return true;
     }
 }

@@ -27,18 +27,20 @@ public sealed partial class GameManager
         }
 
         NarrativeDataBlackboard.Instance.Add("run.count", 1);
+        if (!GameInfoManager.IsRestoringDungeonRun)
+            CommonMapDataApi.SetString(BossGemRoomKey, "");
         AchievementTrigger.OnDungeonStarted();
         await BattleViews.OnPresenterAsync(presenter => presenter.OnGameStart());
+        if (IsDestroyed)
+            return;
         await PlayOpeningAsync(onOpeningStoryReady);
         await TriggerInitialBuffSelection();
-        if (IsDestroyed || IsRunTerminating)
+        if (IsRunOver)
             return;
 
         bool wasRoomOver = await TryRestoreFinalLandCheckpointAsync();
         GameInfoManager.CompleteDungeonRunRestore();
-        if (wasRoomOver)
-            await TakeFirstCardAsync();
-        else
+        if (!wasRoomOver)
             BattleController.Instance.StartBattle();
     }
 

@@ -81,6 +81,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
         if (Time.UnscaledNow - lastGesture < Patience && gestures < MostGesturesAFight)
             return;
         isStuck = true;
-        Log.Error($"[AutoPlayer] Stuck in {App.Current.Scenes.Active.Name} after {gestures} gestures, the last by {lastPlay}. {finger.WaitsFor}");
+        string scene = App.Current.Scenes.Active.Name;
+        Log.Error($"[AutoPlayer] Stuck in {scene} after {gestures} gestures, the last by {lastPlay}. {finger.WaitsFor}");
     }
 }

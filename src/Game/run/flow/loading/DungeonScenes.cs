@@ -23,7 +23,7 @@ public static class DungeonScenes
         WeaponUIController weapon = Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
         weapon.Object.Position = BattleEffectController.Instance.weaponHidePosition;
         PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);
-        scene.Create(GameGenerateManager.RewardRootName).Position = WorldPlaces.Rewards;
+        Templates.Create(RoomTimelines.Address);
         Add<ForestContentLoaderManager>(scene).Object.Add<ForestContentLoadScript>();
     }
 
@@ -38,7 +38,9 @@ public static class DungeonScenes
         Add<SystemTagManager>(scene);
         Add<DungeonInventoryManager>(scene);
         Add<DungeonShopManager>(scene);
-        Add<RewardManager>(scene);
+        SceneObject rewards = Add<RewardManager>(scene).rewardRoot = scene.Create(GameGenerateManager.RewardRootName);
+        rewards.Position = WorldPlaces.Rewards;
+        rewards.LocalScale = new Vector2(WorldPlaces.RewardScale);
 
         Add<PlayerStatusController>(scene);
         Add<PlayerStatusManager>(scene);

@@ -92,7 +92,7 @@ public sealed class Rehearsal
 
         for (var player = new AutoPlayer(finger, fights: 1, isStrong: true); !player.IsOver; await Time.NextFrame())
             player.Step();
-        await Time.Until(() => BattleArena.Battle.IsWaitingForPlayer);
+        await BattleArena.NextFightAsync();
         await ShowEveryShaderAsync();
     }
 

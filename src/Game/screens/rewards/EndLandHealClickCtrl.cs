@@ -1,0 +1,36 @@
+namespace Game;
+
+/// <summary>Pays the heal of a workshop when tapped; untapped, it is paid on the way out.</summary>
+public sealed class EndLandHealClickCtrl : Component, IClickableObject
+{
+    // It stands below the room cards and their buttons.
+    private const float Scale = 0.74f;
+    private const float Down = 4.3f;
+
+    private bool _claimed;
+
+    private RewardView View => Object.GetInChildren<RewardView>()!;
+
+    public void OnObjectClicked()
+    {
+        if (_claimed)
+            return;
+        _claimed = true;
+        ClaimAsync().Forget();
+    }
+
+    protected override void OnCreated() => View.StepAside(Scale, Down);
+
+    private async Task ClaimAsync()
+    {
+        GameInfoManager.Instance.getCurrentRoomInfo().EndLandHealPending = false;
+        AudioManager.PlaySfx("SFX_Reward_Get");
+        Task lifting = View.LiftAsync();
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            await RewardManager.HealAsync(player);
+        if (!IsDestroyed)
+            GamePlayInfo.Current.GameSaveData.SaveRunCheckpointIfSafe(RunCheckpointReason.RewardClaimed);
+        await lifting;
+        Object.Destroy();
+    }
+}

@@ -1,0 +1,32 @@
+namespace Game;
+
+/// <summary>What a won room leaves before its gate, a claim, the other kinds of rewards, and the gates of all lands.</summary>
+public sealed class RewardsScene : RunningScene
+{
+    private static List<RewardItemClickCtrl> Rewards => App.Current.Scenes.FindAll<RewardItemClickCtrl>();
+
+    protected override void Build()
+    {
+        Win(room: 30, new() { BuffType = BuffType.WAR }, new() { Type = DropType.PRAYER_BUFF, BuffType = BuffType.HUNTER },
+            new() { Type = DropType.GOLD });
+        Picture("rewards");
+        Step("tap the gold", () => Tap(Rewards.Single(reward => reward.itemType == DropType.GOLD)));
+        Pause(0.2f);
+        Picture("the bell is lifted");
+        Until("it is claimed", () => Rewards.Count == 3 && !RewardManager.Instance.IsRewardClaimInProgress);
+
+        Win(room: 9, new() { Type = DropType.CRYSTAL }, new() { Type = DropType.HEAL }, new() { Type = DropType.MARK_ADJUST });
+        Picture("crystals, healing and balls");
+        Win(room: 2, new() { BuffType = BuffType.THUNDER }, new() { BuffType = BuffType.FIRE }, new() { BuffType = BuffType.NOURISH });
+        Picture("three gods");
+        Win(room: 23, new() { BuffType = BuffType.CHAOS }, new() { Type = DropType.MATERIAL });
+        Picture("two");
+    }
+
+    private void Win(int room, params ResolvedDropItem[] drops)
+    {
+        StartFight(new BattlePlan { Room = room, BeforeFight = () => GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [.. drops] });
+        Step("win it", BattleArena.WinAsync);
+        Pause(1);
+    }
+}
