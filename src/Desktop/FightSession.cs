@@ -26,7 +26,9 @@ internal static class FightSession
         Console.WriteLine(FormattableString.Invariant($"seed={firstSeed} seconds={watch.Elapsed.TotalSeconds:F1}"));
 
         int errors = fights.Sum(fight => fight.Errors.Count);
-        Console.WriteLine($"fights={count} won={fights.Count(fight => fight.IsWon)} lost={fights.Count(fight => fight.IsLost)} errors={errors}");
+        int enemies = fights.DistinctBy(fight => fight.EnemyOid).Count();
+        string ends = $"won={fights.Count(fight => fight.IsWon)} lost={fights.Count(fight => fight.IsLost)}";
+        Console.WriteLine($"fights={count} {ends} errors={errors} enemies={enemies}");
         return errors == 0;
     }
 

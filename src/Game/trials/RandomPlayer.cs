@@ -33,8 +33,8 @@ internal sealed class RandomPlayer(RandomSource whims)
             await RefreshAsync();
         if (BattleArena.IsOver)
             return;
-        if (BattleArena.Enemy.ChildEnemys.Count > 0)
-            BattleArena.Enemy.SelectChild(whims.Pick(BattleArena.Enemy.ChildEnemys));
+        if (BattleArena.Enemy.ChildEnemys is { Count: > 0 } children)
+            whims.Pick(children).Object.GetInChildren<ChildEnemyTapTarget>()!.OnObjectClicked();
         for (int slot = 0; slot < WeaponManager.Instance.GetSlotCount(); slot++)
         {
             if (BattleArena.Hand is { Count: > 0 } hand && whims.Chance(0.8f))

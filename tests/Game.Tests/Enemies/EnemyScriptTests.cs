@@ -18,6 +18,14 @@ public sealed class EnemyScriptTests
     [InlineData(810072, "10 | 10")]
     [InlineData(810073, "20 20 20 | 20 20 20")]
     [InlineData(810075, "10 10 | 10 | 10 10")]
+    [InlineData(810043, "- | 10 | 10")]
+    [InlineData(810049, "10 | 10")]
+    [InlineData(810074, "- | -")]
+    [InlineData(820002, "- | 10 10 10 | 10 | - | 10 10 10")]
+    [InlineData(820004, "10 10 10 | 10 | 30 30 30 | 10 | 50 50 50")]
+    [InlineData(820007, "10 10 10 | 10 | 10 | 10 10 10")]
+    [InlineData(820011, "11 | 12 | 13 13 | 14 14 | 15 15 | 16 16 16")]
+    [InlineData(820024, "10 10 | 10 | 10 10")]
     [InlineData(820006, "10 10 | 10 10")]
     [InlineData(820009, "10 | 10")]
     [InlineData(820010, "10 10 | 10 10")]
@@ -47,6 +55,8 @@ public sealed class EnemyScriptTests
     [InlineData(810039, 50, "10 | 10")]
     [InlineData(810039, 51, "10 | 10 10 10")]
     [InlineData(810061, 1, "- | 10 10 | 10 10")]
+    [InlineData(810074, 50, "- | -")]
+    [InlineData(810074, 51, "- | 10 | 10")]
     public void A_wound_changes_it_from_the_next_turn_on(int oid, float damage, string rhythm)
     {
         using var fight = new EnemyFight(oid);
@@ -58,6 +68,7 @@ public sealed class EnemyScriptTests
     [InlineData(810003, 60, "bear-head")]
     [InlineData(810019, 60, "gooey-daemon")]
     [InlineData(810061, 1, "lynx-head")]
+    [InlineData(810074, 60, "tree-roots")]
     public void A_wound_changes_its_form_but_a_killing_blow_does_not(int oid, float damage, string form)
     {
         foreach (bool kills in new[] { false, true })

@@ -5,13 +5,14 @@ internal sealed class EnemyFight : IDisposable
 {
     public const float PlayerHealth = 500;
 
-    public EnemyFight(int oid, Action<NormalEnemyStatus>? change = null)
+    /// <param name="marks">Written as for <see cref="Sparring"/>.</param>
+    public EnemyFight(int oid, Action<NormalEnemyStatus>? change = null, string marks = "R6 R10 R11 R20 R20")
     {
         Game = new TestGame();
         Game.Await(BattleArena.StartAsync(new BattlePlan
         {
             EnemyOid = oid,
-            Marks = BattleArena.Marks(6, 10, 11, 20, 20),
+            Marks = Sparring.Marks(marks),
             HealthPoints = PlayerHealth,
             Energy = 99,
             HasViews = false,
@@ -42,6 +43,25 @@ internal sealed class EnemyFight : IDisposable
         .Aggregate((left, right) => $"{left} {right}");
 
     public int FirstAttackedSlot => Slots.FindIndex(slot => slot.HasAttack());
+
+    /// <summary>The slots that carry a debuff, from the left.</summary>
+    public int[] DebuffedSlots => [.. Slots.Where(slot => slot.GetDebuffAttacks().Count > 0).Select(slot => slot.slotIndex)];
+
+    /// <summary>Beats it, summoned units and all, and waits until the fight is won.</summary>
+    public void Kill()
+    {
+        while (!Stats.IsKilled)
+            Hit(1e6f);
+        EndTurn();
+        Assert.True(BattleArena.IsWon);
+    }
+
+    /// <summary>Ends the turn with an attack that hits; answers with what the enemy lost.</summary>
+    public float Attack()
+    {
+        Player.accurate = 1;
+        return Game.DamageOfTurn();
+    }
 
     public void Hit(float damage) => Game.Await(Unit.onDamage(damage));
 

@@ -78,6 +78,12 @@ internal class Sparring : IDisposable
     public void Restart()
     {
         Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.CombatMapGenerated);
+        QuitAndRestore();
+    }
+
+    /// <summary>The same with only what the game saves by itself.</summary>
+    public void QuitAndRestore()
+    {
         Game.App.LoseFocus();
         Game.Dispose();
         Game = new TestGame(folder.Options);

@@ -13,7 +13,12 @@ public sealed class ChildEnemyTapTarget : EnemyTapTarget
 
     public override void OnObjectClicked()
     {
-        if (child != null && child.Owner != null)
-            child.Owner.SelectChild(child);
+        if (child == null || child.Owner == null)
+            return;
+        child.Owner.SelectChild(child);
+        if (child.Owner.SelectedChild != child)
+            return;
+        AudioManager.PlaySfx("UI_Click_Small");
+        child.Nod();
     }
 }

@@ -8,7 +8,8 @@ public class SubChildEnemy : Component
     private const float CornerBreatheAmplitude = 0.07f;
     private const float CornerBreathePeriod = 1.4f;
     private const float CornerGap = 0.32f;
-    private const float AppearSeconds = 0.35f;
+    private const float GrowSeconds = 0.35f;
+    private const float NodScale = 0.8f;
 
     private static readonly Color HitFlashColor = new(1, 0, 0);
 
@@ -55,11 +56,10 @@ public class SubChildEnemy : Component
     }
 
     /// <summary>Grows out of the place where it was put.</summary>
-    public void Appear()
-    {
-        Object.LocalScale = Vector2.Zero;
-        Object.ScaleTo(1, AppearSeconds).WithEase(Ease.OutBack);
-    }
+    public void Appear() => GrowFrom(0);
+
+    /// <summary>Answers a tap.</summary>
+    public void Nod() => GrowFrom(NodScale);
 
     public void RestoreFullHealth(bool syncUI)
     {
@@ -130,6 +130,12 @@ public class SubChildEnemy : Component
                 yield return Wait.Seconds(interval);
             }
         }
+    }
+
+    private void GrowFrom(float scale)
+    {
+        Object.LocalScale = new Vector2(scale);
+        Object.ScaleTo(1, GrowSeconds).WithEase(Ease.OutBack);
     }
 
     private void SetupTapTarget()

@@ -49,6 +49,9 @@ public abstract partial class EnemyUniqueScriptAbstractBase
 
         public bool IsAvailable() => CurrentCooldown < 1 && !IsPreparing;
 
+        /// <summary>The damage of each of its blows, as the intent shows it.</summary>
+        public virtual int BlowOf(EnemyUniqueScriptBase enemy) => enemy.AttackValue(ExtraAttackPowerRate);
+
         public virtual void StartCooldown() => CurrentCooldown = Cooldown;
 
         /// <summary>Places the turn's attacks.</summary>

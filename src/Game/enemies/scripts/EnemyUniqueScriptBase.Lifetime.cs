@@ -11,10 +11,10 @@ public partial class EnemyUniqueScriptBase
     /// <summary>Runs once: when its death step ends, or when it is destroyed without one.</summary>
     public void WhenGone(Action undo) => undoSteps.Push(undo);
 
-    /// <summary>Starts a step that nobody awaits. A failure is logged, and the step ends at its first wait after the unit has gone.</summary>
+    /// <summary>Starts a step that nobody awaits. A failure is logged; the step ends at its first wait after the unit has gone.</summary>
     public void StartDetached(Func<Task> step) => Guard.RunAsync(step, GetType().Name).Forget();
 
-    /// <summary>The wait behind all banners, speeches and pauses of a script. A show that fails is logged, and the script goes on.</summary>
+    /// <summary>The wait behind all banners, speeches and pauses. A show that fails is logged, and the script goes on.</summary>
     /// <exception cref="OperationCanceledException">The unit has gone: the waiting step ends here, silently.</exception>
     public async Task Present(Func<Task> show)
     {

@@ -7,6 +7,7 @@ public partial class EnemyUniqueScriptBase
     private const float BannerWait = 1.5f;
     private const float DeadlyDamage = 9999;
     private const float SmokeThickestSeconds = 0.3f;
+    private const int StampMs = 200;
 
     public bool IsAlive => Stats.healthPoint > 0;
 
@@ -50,10 +51,36 @@ public partial class EnemyUniqueScriptBase
         return whole;
     }
 
+    /// <summary>Takes a share off the player's next attack.</summary>
+    public void WeakenNextAttack(float share, string popup)
+    {
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            player.ModifyTempAttackMultiplier(-share);
+        if (BattleEffectController.InstanceOrNull is { } effects)
+            effects.PlayEnemyEffect(new BuffEffect(BuffEffectType.AttackMultiplierTempAddition, popup), controller.Object.Position);
+    }
+
+    /// <summary>The beat before something is laid on the slots: the effect falls on each of them.</summary>
+    public Task Stamp(IEnumerable<int> slots, ParticleEffect? effect)
+    {
+        foreach (int slot in slots)
+            SlotPlacement.PlayOn(slot, effect);
+        return Pause(StampMs);
+    }
+
+    /// <summary>Its armour breaks without a hit, and the turn's attack is lost.</summary>
+    public async Task BreakOwnArmor()
+    {
+        Stats.SetCurrentArmor(0);
+        controller.currentStatus = EnemyStatus.BreakArmor;
+        await BattleViews.OnPresenterAsync(effects => effects.PlayArmorBreakVFXAsync(controller.GetParentIconCenter()));
+        await HandleInterruption();
+    }
+
     /// <summary>Dies by its own hand and pays like any other kill, unless it has just ended the run.</summary>
     public Task Perish() => LivingPlayer == null ? Task.CompletedTask : controller.onDamage(DeadlyDamage);
 
-    /// <summary>A banner that names what it is doing. Like all banners and speeches, it is awaited for the shorter of the two times.</summary>
+    /// <summary>A banner that names what it is doing. Banners and speeches are awaited for the shorter of the two times.</summary>
     public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) =>
         Present(() => UiPresentTool.showIntentBanner(text, seconds, wait));
 
@@ -68,7 +95,7 @@ public partial class EnemyUniqueScriptBase
     public Task Say(string line, float seconds = BannerSeconds, float wait = BannerWait) =>
         Present(() => UiPresentTool.showEnemySpeech(line, controller.Object, seconds, wait));
 
-    public Task Pause(int milliseconds) => Present(() => Time.After(milliseconds));
+    public Task Pause(int milliseconds) => Present(() => Pace.After(milliseconds));
 
     /// <summary>Plays an effect to the end of its round.</summary>
     public Task Watch(ParticleEffect? effect) => Present(() => VFXHelper.PlayAndWaitAsync(effect));

@@ -14,7 +14,8 @@ public partial class EnemyUniqueScriptBase
     /// <param name="root">An anchor of the unit, so that the child goes when the unit does.</param>
     /// <param name="prepare">Gives the child its answer to death before it joins the others.</param>
     public SubChildEnemy? Summon(
-        Template? template, SceneObject? root, Vector3 position, float health, ParticleEffect? effect, Action<SubChildEnemy>? prepare = null)
+        Template? template, SceneObject? root, Vector3 position, float health, ParticleEffect? effect,
+        Action<SubChildEnemy>? prepare = null)
     {
         if (this == null || !IsAlive)
             return null;

@@ -85,7 +85,8 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
 
     public override async Task RegularAttackAction()
     {
-        if (currentSkill is not null)
+        // A backlash may have beaten it since the player's attack was settled.
+        if (currentSkill is not null && IsAlive)
             await currentSkill.OnExecute(this);
         if (controller.EnemyEffect is { } view)
             view.RemoveEffect();

@@ -15,6 +15,18 @@ public static class SlotPlacement
 
     public static int[] All() => [.. Enumerable.Range(0, Count)];
 
+    /// <summary>Both middle slots of four.</summary>
+    public static int[] Middle() => Count switch { <= 3 => [1], 4 => [1, 2], _ => [2] };
+
+    public static MistNumber? MarkIn(int slot) => WeaponManager.InstanceOrNull is { } weapon ? weapon.GetMarkBySlotIndex(slot) : null;
+
+    /// <summary>Plays a copy of the effect on the slot.</summary>
+    public static void PlayOn(int slot, ParticleEffect? effect)
+    {
+        if (WeaponManager.InstanceOrNull is { } weapon && weapon.GetSlotUIController(slot) is { } view)
+            VFXHelper.PlayInstanceAtPosition(effect, view.Object.Position);
+    }
+
     /// <summary>So many different random slots; all of them when there are fewer.</summary>
     public static int[] Distinct(int count)
     {

@@ -8,10 +8,10 @@ public static class CrystalTheft
     private const int FlyingIcons = 3;
 
     /// <summary>Over when the crystals have flown from the counter to the thief.</summary>
-    public static Task By(EnemyUniqueScriptBase thief)
+    public static Task By(EnemyUniqueScriptBase thief, int crystals = Crystals)
     {
         if (DungeonInventoryManager.InstanceOrNull is { } bag)
-            bag.LostCrystal(Crystals);
+            bag.LostCrystal(crystals);
         if (ObjectFlyAnimator.InstanceOrNull is not { playerFlyToEnemy: { } config } flights)
             return Task.CompletedTask;
         return flights.PlayDropAnimationWithConfigAsync(config, Currencies.CrystalOid, overrideSpawnPos: CounterPosition(),

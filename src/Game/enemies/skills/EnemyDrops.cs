@@ -35,9 +35,11 @@ public static class EnemyDrops
     /// <summary>Puts marks of an item into the draw pile, for the rest of the run.</summary>
     public static void AddMarks(int itemOid, int count = 1)
     {
+        if (GameManager.InstanceOrNull is not { } run)
+            return;
         ItemSO? item = AddressableResourceLoader<ItemSO>.Instance.GetResource(itemOid);
         for (int added = 0; added < count; added++)
-            GameManager.Instance.AddToGameContainer(item);
+            run.AddToGameContainer(item);
     }
 
     /// <summary>Only the show: an item's mark flies into the bottle.</summary>

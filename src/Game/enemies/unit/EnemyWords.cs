@@ -6,6 +6,9 @@ public static class EnemyWords
     /// <summary>A number or keyword that stands out.</summary>
     public static string Em(object words) => $"<color=#E7B252>{words}</color>";
 
+    public static string NameOf(ColorType color) =>
+        color switch { ColorType.Yellow => "黄色", ColorType.Red => "红色", ColorType.Blue => "蓝色", _ => "未知" };
+
     /// <summary>An entry of the info panel.</summary>
     public static EnemyDescription Entry(DescriptionIconType icon, string title, string content) =>
         new() { iconType = icon, title = title, content = content };

@@ -10,10 +10,10 @@ public sealed partial class NormalEnemyController
 
     private EnemySkill? CurrentSkill => UniqueScript.currentSkill;
 
-    /// <summary>The turn's skill unless it is the plain attack.</summary>
-    private EnemySkill? SpecialSkill => CurrentSkill is EnemyUniqueScriptBase.NormalSkill ? null : CurrentSkill;
+    /// <summary>The turn's skill unless it is the plain attack itself; what derives from that has a name and a text to show.</summary>
+    private EnemySkill? SpecialSkill => CurrentSkill?.GetType() == typeof(EnemyUniqueScriptBase.NormalSkill) ? null : CurrentSkill;
 
-    private int AttackValue => UniqueScript.AttackValue(CurrentSkill?.ExtraAttackPowerRate ?? 1);
+    private int AttackValue => CurrentSkill?.BlowOf(UniqueScript) ?? UniqueScript.AttackValue();
 
     public void SyncCurrentEnemyShowInfo()
     {

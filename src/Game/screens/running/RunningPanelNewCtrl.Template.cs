@@ -24,6 +24,7 @@ public sealed partial class RunningPanelNewCtrl
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);
         currencyGainFeedback = RunningCurrencyGainFeedback.AddTo(page);
         LayOutBelongings(page);
+        area3FactionHud = Area3FactionVsHud.AddTo(page);
         shopPanelRoot = page.Layer("Shop");
         damageTextDisplay = DamageTextDisplayController.AddTo(page);
         thisEffect = page.Add<RunningPanelEffect>();

@@ -23,6 +23,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public RunningCurrencyGainFeedback currencyGainFeedback = null!;
     public DamageTextDisplayController damageTextDisplay = null!;
     public RunningPanelEffect thisEffect = null!;
+    public Area3FactionVsHud area3FactionHud = null!;
 
     private Desk desk = null!;
     private bool _isOpeningShop;
@@ -72,9 +73,6 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
         floatingEffect.Object.SiblingIndex = parent.Children.Count - 1;
         return floatingEffect;
     }
-
-    // TODO: comes with the tokens of the swamp's two factions.
-    public Task PlayArea3FactionRevealIfNeeded() => Task.CompletedTask;
 
     protected override void OnCreated() => desk = Desk.Create();
 

@@ -17,6 +17,8 @@ public sealed class FightPlay : ScreenPlay
         player.Tally.JoinFight();
         if (player.IsStrong)
             Strengthen(player.Tally.TurnsOfFight);
+        if (TryAimAtWeakest(player.Finger))
+            return true;
         foreach (MistNumber mark in BattleArena.Hand.Where(CanAfford).OrderByDescending(mark => mark.finalValue))
         {
             if (OpenSlots(mark).MaxBy(slot => slot.PredictedDamage) is not { } slot || !Finger.CanTap(mark.Object))
@@ -26,6 +28,17 @@ public sealed class FightPlay : ScreenPlay
         }
         player.Finger.Tap(SpellButton.ButtonName);
         player.Tally.CountTurn();
+        return true;
+    }
+
+    // A summoned unit that dies gives most: its summoner suffers, or grows weaker.
+    private static bool TryAimAtWeakest(Finger finger)
+    {
+        NormalEnemyController enemy = BattleArena.Enemy;
+        SubChildEnemy? weakest = enemy.ChildEnemys.MinBy(child => child.healthPoints);
+        if (weakest == null || weakest.healthPoints >= enemy.GetTargetChild()!.healthPoints || !Finger.CanTap(weakest.iconRenderer!.Object))
+            return false;
+        finger.Tap(weakest.iconRenderer.Object);
         return true;
     }
 

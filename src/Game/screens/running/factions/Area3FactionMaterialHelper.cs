@@ -16,9 +16,10 @@ public static class Area3FactionMaterialHelper
     public const string MonkSongIconAddress = "song_icon";
 
     /// <summary>The token of the player's side; none where neither rival is the land's guardian.</summary>
-    public static (int Oid, string Name)? PlayerMaterial => TryBuildSnapshot(GamePlayInfo.CurrentOrNull?.CurrentLocationBossOid ?? 0, null, out var feud)
-        ? (feud.PlayerMaterialOid, feud.PlayerMaterialName)
-        : null;
+    public static (int Oid, string Name)? PlayerMaterial =>
+        TryBuildSnapshot(GamePlayInfo.CurrentOrNull?.CurrentLocationBossOid ?? 0, null, out Area3FactionMaterialSnapshot feud)
+            ? (feud.PlayerMaterialOid, feud.PlayerMaterialName)
+            : null;
 
     public static bool IsArea3BossOid(int oid) => oid is PhantomPrinceBossOid or MonkBossOid;
 
@@ -40,8 +41,9 @@ public static class Area3FactionMaterialHelper
                 MonkBossOid, PhantomPrinceBossOid, "圣僧", "王子阵营", MonkSongMaterialOid, PhantomPrincessMaterialOid, MonkSongMaterialName,
                 PhantomPrincessMaterialName, MonkSongIconAddress, PhantomPrincessIconAddress, BossMaterialBaseCount + songs, phantoms),
             PhantomPrinceBossOid => new(
-                PhantomPrinceBossOid, MonkBossOid, "魅影王子", "圣僧阵营", PhantomPrincessMaterialOid, MonkSongMaterialOid, PhantomPrincessMaterialName,
-                MonkSongMaterialName, PhantomPrincessIconAddress, MonkSongIconAddress, BossMaterialBaseCount + phantoms, songs),
+                PhantomPrinceBossOid, MonkBossOid, "魅影王子", "圣僧阵营", PhantomPrincessMaterialOid, MonkSongMaterialOid,
+                PhantomPrincessMaterialName, MonkSongMaterialName, PhantomPrincessIconAddress, MonkSongIconAddress,
+                BossMaterialBaseCount + phantoms, songs),
             _ => default,
         };
         return IsArea3BossOid(currentBossOid);
@@ -51,5 +53,6 @@ public static class Area3FactionMaterialHelper
         materials?.Where(item => item?.oid == materialOid).Sum(item => item.num) ?? 0;
 
     /// <summary>How many of them the run holds.</summary>
-    public static int GetMaterialCount(int materialOid) => GetMaterialCount(GamePlayInfo.CurrentOrNull?.DungeonInventoryMaterials, materialOid);
+    public static int GetMaterialCount(int materialOid) =>
+        GetMaterialCount(GamePlayInfo.CurrentOrNull?.DungeonInventoryMaterials, materialOid);
 }

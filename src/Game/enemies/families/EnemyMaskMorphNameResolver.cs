@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>The masks come in pairs that wear each other's faces.</summary>
+public static class EnemyMaskMorphNameResolver
+{
+    public static string GetChangedName(int oid, string fallback) =>
+        PairOf(oid) is { } pair && EnemyDataLoader.GetEnemyData(pair) is { name: { Length: > 0 } name } ? name : fallback;
+
+    private static int? PairOf(int oid) => oid switch { 810031 => 810032, 810032 => 810031, 810033 => 810034, 810034 => 810033, _ => null };
+}

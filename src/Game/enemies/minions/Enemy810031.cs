@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>喜面伶</summary>
+public sealed class Enemy810031 : MaskEnemy;
