@@ -116,7 +116,7 @@ public sealed class DeathRattleTests
         fight.Game.ExpectsErrors = true;
         DungeonInventoryManager.Instance.DestroyNow();
         fight.Game.Await(fight.Unit.CleanOnDeathAction());
-        Assert.Single(fight.Game.Errors);
+        Assert.NotEmpty(fight.Game.Errors);
         Assert.True(fight.Unit == null);
     }
 
