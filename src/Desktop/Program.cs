@@ -43,8 +43,13 @@ internal static class Program
     {
         if (arguments.Fights is { } fights)
             return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
-        var options = new AppOptions { DataFolder = arguments.Data ?? (arguments.IsHeadless ? "" : PlayersDataFolder), Seed = arguments.Seed };
-        options = GameSetup.Complete(options);
+        using var network = new SocketsHttpHandler();
+        AppOptions options = GameSetup.Complete(new AppOptions
+        {
+            DataFolder = arguments.Data ?? (arguments.IsHeadless ? "" : PlayersDataFolder),
+            Seed = arguments.Seed,
+            Network = network,
+        });
         if (!DataFolder.TryLock(options.DataFolder, out IDisposable? folderLock))
             return RefuseSecondStart(options.DataFolder, isPlayer: arguments is { Data: null, Frames: null });
         using (folderLock)
@@ -80,11 +85,10 @@ internal static class Program
 
     private static bool PlayInWindow(AppOptions options, Arguments arguments)
     {
-        using var network = new SocketsHttpHandler();
         CrashLog.WriteInto(options.DataFolder);
         // The game ends before its window does: it saves then, and its pictures live on the window's surface.
         using var window = new GameWindow(GameSetup.Title, arguments.Size);
-        var app = new App(options with { Network = network }) { Screen = window.Screen, Device = new DesktopDevice() };
+        var app = new App(options) { Screen = window.Screen, Device = new DesktopDevice() };
         app.Log.Written += entry => Print(entry, arguments.IsVerbose);
         using var log = new LogFile(app);
         Session session;

@@ -21,6 +21,11 @@ public class Device
 
     public virtual string Clipboard { get; set; } = "";
 
+    public virtual DeviceFacts Facts { get; set; } = new();
+
+    /// <summary>Whether the machine has a network at all. Asking may take a millisecond.</summary>
+    public virtual bool IsOnline { get; set; } = true;
+
     /// <summary>The web address that was opened last.</summary>
     public Uri? OpenedAddress { get; private set; }
 

@@ -6,8 +6,15 @@ public static class ServiceSettings
     public const string HostKey = "service.host";
     public const string IdentificationUrlKey = "service.identificationUrl";
     public const string PrivacyPolicyUrlKey = "service.privacyPolicyUrl";
+    public const string TelemetryHostKey = "service.telemetryHost";
+    public const string ClientIdKey = "service.clientId";
 
     public static string Host => Preferences.GetString(HostKey).TrimEnd('/');
+
+    public static string TelemetryHost => Preferences.GetString(TelemetryHostKey).TrimEnd('/');
+
+    /// <summary>The name under which the account service knows this game.</summary>
+    public static string ClientId => Preferences.GetString(ClientIdKey);
 
     public static string IdentificationUrl => Preferences.GetString(IdentificationUrlKey);
 

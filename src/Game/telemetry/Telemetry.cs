@@ -1,30 +1,80 @@
 namespace Tevrane.Telemetry;
 
-/// <summary>The one way in which the game reports what happens in it. It never fails into its caller.</summary>
+/// <summary>
+/// The one way in which the game reports what happens in it. It never fails into its caller, and does nothing before the player
+/// has consented. What begins something creates the manager; what ends or updates something needs one to exist.
+/// </summary>
 public static class Telemetry
 {
-    // TODO: nothing is recorded or sent until there is a queue for the events.
-    public static void Track(string eventName, Dictionary<string, object?>? payload = null) { }
+    public static void BootstrapAfterSceneLoad() => SafeCall("bootstrap", TelemetryManager.EnsureCreatedIfConsented);
 
-    public static void BeginRun(Func<TelemetryRunStartContext?> describe) { }
+    public static void NotifyPrivacyConsentGranted() => SafeCall("privacy-granted", TelemetryManager.EnsureCreatedIfConsented);
 
-    public static void EndRun(Func<TelemetryRunEndContext> describe) { }
+    /// <param name="payload">Numbers, texts and truth values only.</param>
+    public static void Track(string eventName, Dictionary<string, object?>? payload = null) =>
+        Begin("track", manager => manager.Track(eventName, payload));
 
-    public static void UpdateRunLocation(Func<TelemetryRunLocationContext> describe) { }
+    public static void BeginView(string panelName, int viewInstanceId, string enterReason) =>
+        Begin("begin-view", manager => manager.BeginView(panelName, $"{viewInstanceId}", enterReason));
 
-    public static void BeginRunPhase(string phase, string exitReasonForPrevious) { }
+    public static void EndView(string panelName, int viewInstanceId, string exitReason) =>
+        Update("end-view", manager => manager.EndView(panelName, $"{viewInstanceId}", exitReason));
 
-    public static void BeginView(string panelName, int viewInstanceId, string enterReason) { }
+    public static void EndAllViews(string exitReason) => Update("end-all-views", manager => manager.EndAllViews(exitReason));
 
-    public static void EndView(string panelName, int viewInstanceId, string exitReason) { }
+    /// <summary>Counts a dialog as a view until its object is destroyed.</summary>
+    public static void ObserveViewObject(SceneObject view, string panelName)
+    {
+        if (view != null && TelemetryAreaMap.TryGetPanelArea(panelName, out _))
+            Begin("observe-view-object", _ => view.GetOrAdd<TelemetryViewObserver>().Initialize(panelName));
+    }
 
-    public static void EndAllViews(string exitReason) { }
+    public static void BeginRun(bool isRestore, string difficulty, int chaosLevel, int curseLevel, string initialPhase) => Begin(
+        "begin-run", manager => manager.BeginRun(new(isRestore, difficulty, chaosLevel, curseLevel, initialPhase)));
 
-    public static void ObserveViewObject(SceneObject view, string panelName) { }
+    public static void BeginRun(Func<TelemetryRunStartContext?> describe) =>
+        Begin("begin-run-context", manager => manager.BeginRun(describe()));
 
-    public static void NotifyPrivacyConsentGranted() { }
+    public static void BeginRunPhase(string phase, string exitReasonForPrevious) =>
+        Update("begin-run-phase", manager => manager.BeginRunPhase(phase, exitReasonForPrevious));
 
-    public static void BindIdentity(string channel, string accessToken) { }
+    public static void EndRunPhase(string exitReason) => Update("end-run-phase", manager => manager.EndRunPhase(exitReason));
 
-    public static void ClearIdentity() { }
+    public static void UpdateRunLocation(Func<TelemetryRunLocationContext?> describe) =>
+        Update("update-run-location", manager => manager.UpdateRunLocation(describe()));
+
+    public static void EndRun(string result, string endReason, int reachedZone) =>
+        Update("end-run", manager => manager.EndRun(new(result, endReason, reachedZone)));
+
+    public static void EndRun(Func<TelemetryRunEndContext?> describe) => Update("end-run-context", manager => manager.EndRun(describe()));
+
+    /// <summary>Nothing happens for an account without a token, such as the local one.</summary>
+    public static void BindIdentity(string clientId, AccessToken? accessToken)
+    {
+        if (accessToken is not null)
+            Begin("bind-identity", manager => manager.BindIdentity(clientId, accessToken));
+    }
+
+    public static void ClearIdentity() => Update("clear-identity", manager => manager.ClearIdentity());
+
+    public static void RequestFlush() => Update("request-flush", manager => manager.RequestFlush());
+
+    /// <summary>For a caller that failed while it put its payload together.</summary>
+    public static void ReportFailure(string operation, Exception failure) =>
+        TelemetryLog.Current.Warning($"integration-{operation}", $"Telemetry integration {operation} failed.", failure);
+
+    private static void Begin(string operation, Action<TelemetryManager> work) =>
+        SafeCall(operation, () => With(TelemetryManager.TryGetOrCreate(), work));
+
+    private static void Update(string operation, Action<TelemetryManager> work) =>
+        SafeCall(operation, () => With(TelemetryManager.TryGetExisting(), work));
+
+    private static void With(TelemetryManager? manager, Action<TelemetryManager> work)
+    {
+        if (manager != null && manager.IsInitialized)
+            work(manager);
+    }
+
+    private static void SafeCall(string operation, Action work) =>
+        TelemetryLog.Current.Guard($"facade-{operation}", $"Telemetry {operation} failed without affecting gameplay.", work);
 }

@@ -50,6 +50,7 @@ public sealed partial class LoadingManager : Component
 
     protected override void OnStart()
     {
+        Telemetry.BootstrapAfterSceneLoad();
         if (PrivacyConsentManager.HasAcceptedCurrentVersion())
             BeginLoading();
         else

@@ -5,9 +5,9 @@ public static class PrivacyConsentManager
 {
     public const string AcceptedVersionKey = "privacy.consent.accepted_version";
 
-    private const string PrivacyRevision = "privacy_v1";
+    private const string PrivacyRevision = "privacy_v2";
 
-    public static string CurrentAcceptedVersion => $"{GameSetup.Version}:{PrivacyRevision}";
+    public static string CurrentAcceptedVersion { get; } = $"{GameSetup.Version}:{PrivacyRevision}";
 
     public static bool HasAcceptedCurrentVersion() => Preferences.GetString(AcceptedVersionKey) == CurrentAcceptedVersion;
 

@@ -6,7 +6,7 @@ public sealed class LocalAccountService : IAccountService
     private const string SignedInKey = "account.local.signed_in";
 
     // The saved run is named after the id, which therefore must not hang on anything that can be lost.
-    private static readonly Account account = new("local", "local", "执印者", "");
+    private static readonly Account account = new("local", "local", "执印者");
 
     public event Action<ComplianceCode, string>? ComplianceAnswered;
 

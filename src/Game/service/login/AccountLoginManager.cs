@@ -143,7 +143,7 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
         user.UserId = account.unionId;
         user.UserName = account.name;
         user.loginPlatform = UserInformation.LoginPlatform.Store;
-        Telemetry.BindIdentity(Service.Channel, account.accessToken);
+        Telemetry.BindIdentity(ServiceSettings.ClientId, account.accessToken);
         Service.SetAnalyticsUser(string.IsNullOrWhiteSpace(account.openId) ? account.unionId : account.openId);
         GameInfoManager.Ensure().AfterUserLogin();
         SetCompleted(true);

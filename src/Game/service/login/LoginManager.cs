@@ -73,7 +73,7 @@ public sealed class LoginManager : Component
         return true;
     }
 
-    /// <summary>The cover lets taps through as soon as it begins to fade.</summary>
+    /// <summary>The panel lets taps through as soon as it begins to fade.</summary>
     public void StartFadeOut(CanvasGroup panel, float duration, float delay) => StartRoutine(FadeOut(panel, duration, delay));
 
     protected override void OnStart()

@@ -18,7 +18,7 @@ public static class EffectPresets
 
     public static ParticlePreset Get(string name) => presets.Value[name];
 
-    /// <summary>A looping effect that repeats after so many seconds.</summary>
+    /// <summary>The named preset, with one round lasting so many seconds.</summary>
     public static ParticlePreset Get(string name, float seconds) => Get(name) with { Duration = seconds, Layers = LayersOf(name, seconds) };
 
     private static ParticlePreset Make(Entry entry) => new(entry.Seconds, LayersOf(entry.Address, entry.Seconds))

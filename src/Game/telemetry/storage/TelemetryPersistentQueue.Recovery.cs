@@ -1,0 +1,46 @@
+namespace Tevrane.Telemetry;
+
+// Reading the file that an earlier game left, however that game ended.
+public sealed partial class TelemetryPersistentQueue
+{
+    public void Recover() => Change("queue-recover", "Could not recover the telemetry queue; collection remains fail-open.", () =>
+    {
+        events.Clear();
+        if (!File.Exists(QueuePath))
+            return;
+        isFileUnread = true;
+        string[] lines = File.ReadAllText(QueuePath).Split('\n');
+        isFileUnread = false;
+
+        // What follows the last line end is an append that was interrupted.
+        HashSet<string> seen = [];
+        foreach (string line in lines[..^1].Where(line => !string.IsNullOrWhiteSpace(line)))
+            RecoverLine(line, seen);
+        RemoveExpired();
+        Trim();
+        if (lines[^1] != "" || events.Count < lines.Length - 1 || QueueFileBytes > maxFileBytes)
+            CompactLocked();
+    });
+
+    private void RecoverLine(string line, HashSet<string> seen)
+    {
+        try
+        {
+            if (TelemetryEventRecord.Parse(line) is not { IsUsable: true } record || seen.Contains(record.EventId))
+                return;
+            if (TelemetryPayloadValidator.TryValidatePayload(record.Payload, out string? reason))
+            {
+                events.Add(new Entry(record));
+                seen.Add(record.EventId);
+            }
+            else
+            {
+                quarantine.Add(record, $"local_validation_recovery:{reason}");
+            }
+        }
+        catch (Exception failure)
+        {
+            quarantine.AddCorruptLine(line, failure);
+        }
+    }
+}

@@ -1,0 +1,115 @@
+namespace Game.Tests.Statistics;
+
+public sealed class QueueTests
+{
+    private static string QueuePath => App.Current.Data.PathOf("telemetry_queue.jsonl");
+
+    [Fact]
+    public void A_full_queue_drops_what_tells_least_and_its_file_follows()
+    {
+        using var game = new TestGame();
+        var queue = new TelemetryPersistentQueue(QueuePath, maxEventCount: 3);
+
+        foreach (string name in (string[])["run_end", "combat_end", "run_start", "run_snapshot", "view_duration", "combat_start"])
+            Assert.True(queue.Enqueue(Event(name)));
+
+        Assert.Equal("run_end view_duration combat_start", Names(Recovered()));
+        Assert.Equal((3, 3), (File.ReadAllLines(QueuePath).Length, queue.HealthState.QueueEvictedTotal));
+    }
+
+    [Fact]
+    public void The_file_stays_within_its_bytes_and_keeps_only_the_newest_snapshot_of_a_run()
+    {
+        using var game = new TestGame();
+        var queue = new TelemetryPersistentQueue(QueuePath, maxFileBytes: 2000);
+        queue.Enqueue(Event("run_snapshot", 1), Event("run_snapshot", 2));
+        Assert.Equal(2L, Recovered().Snapshot().Single().Payload["n"]);
+
+        for (int number = 0; number < 30; number++)
+            queue.Enqueue(Event("e", number));
+
+        Assert.InRange(queue.QueueFileBytes, 1700, 2000);
+        Assert.Equal(29L, Recovered().Snapshot()[^1].Payload["n"]);
+    }
+
+    [Fact]
+    public void Recovery_keeps_what_is_sound_and_quarantines_what_is_not()
+    {
+        using var game = new TestGame();
+        TelemetryEventRecord old = Event("old");
+        game.App.Clock.UtcShift = TimeSpan.FromDays(8);
+        TelemetryEventRecord twice = Event("twice");
+        new TelemetryPersistentQueue(QueuePath).Enqueue(old, Event("timeless") with { EventTime = 0 }, twice, twice);
+        File.AppendAllText(QueuePath, """
+            no json
+
+            {"eventId":"a","eventName":"nested","payload":{"list":[1]}}
+            {"eventId":"b","eventName":"torn","payload":{}}
+            """);
+
+        TelemetryPersistentQueue queue = Recovered();
+
+        Assert.Equal("timeless twice", Names(queue));
+        Assert.Equal(2, File.ReadAllText(QueuePath).Count('\n'));
+        Assert.Collection(
+            File.ReadAllLines(queue.QuarantinePath),
+            line => Assert.Matches("""^{"quarantinedAt":\d+,"reason":"corrupt_queue_line: .*"raw":"no json"}$""", line),
+            line => Assert.Contains("\"local_validation_recovery:NESTED_VALUE\",\"event\":{\"eventId\":\"a\"", line));
+    }
+
+    [Fact]
+    public void An_event_after_a_full_disk_is_not_glued_to_the_torn_line()
+    {
+        using var game = new TestGame();
+        var queue = new TelemetryPersistentQueue(QueuePath);
+        queue.Enqueue(Event("before"));
+        using (File.Open(QueuePath, FileMode.Open, FileAccess.Read, FileShare.None))
+            Assert.False(queue.Enqueue(Event("lost")));
+        File.AppendAllText(QueuePath, "{\"eventId\":\"tlm_lo");
+
+        queue.Enqueue(Event("after"));
+
+        Assert.Equal("before after", Names(Recovered()));
+        Assert.Equal(1, queue.HealthState.LocalRejectedTotal);
+    }
+
+    [Fact]
+    public void A_file_that_could_not_be_read_is_never_overwritten()
+    {
+        using var game = new TestGame();
+        new TelemetryPersistentQueue(QueuePath).Enqueue(Event("unread"));
+        TelemetryPersistentQueue queue;
+        using (File.Open(QueuePath, FileMode.Open, FileAccess.Read, FileShare.None))
+            queue = Recovered();
+
+        queue.Compact();
+
+        Assert.Contains("unread", File.ReadAllText(QueuePath + ".unread"));
+    }
+
+    [Fact]
+    public void A_kill_in_the_middle_of_a_write_loses_nothing_that_was_flushed() => KillTest.Run<NumberedEvents>();
+
+    private static TelemetryEventRecord Event(string name, int number = 0) => new TelemetryEventFactory(new TelemetryClock())
+        .Create(name, new Dictionary<string, object?> { ["run_id"] = "r", ["n"] = number }, "session", "device");
+
+    private static TelemetryPersistentQueue Recovered() => new(QueuePath, recoverImmediately: true);
+
+    private static string Names(TelemetryPersistentQueue queue) => string.Join(' ', queue.Snapshot().Select(record => record.EventName));
+
+    /// <summary>Each write appends an event, and rewrites the file because a snapshot is superseded.</summary>
+    private sealed class NumberedEvents : INumberedWrites
+    {
+        private TelemetryPersistentQueue queue = null!;
+
+        public int Read()
+        {
+            queue = Recovered();
+            List<long> numbers = [.. queue.Snapshot().Where(record => !record.IsSnapshot).Select(record => (long)record.Payload["n"]!)];
+            Assert.Equal(Enumerable.Range(1, numbers.Count).Select(number => (long)number), numbers);
+            return numbers.Count;
+        }
+
+        public void Write(int number) => Assert.True(queue.Enqueue(Event("e", number), Event("run_snapshot", number)));
+    }
+}
