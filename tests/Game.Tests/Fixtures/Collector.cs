@@ -57,8 +57,9 @@ internal sealed class Collector : IDisposable
             while (true)
                 Reply(listener.GetContext());
         }
-        catch (Exception) when (!listener.IsListening)
+        catch (Exception failure) when (failure is HttpListenerException or ObjectDisposedException or InvalidOperationException)
         {
+            // The listener was closed.
         }
     }
 

@@ -3,7 +3,7 @@ namespace Game.Tests.Fixtures;
 /// <summary>An account service that answers only when the test tells it to.</summary>
 internal sealed class FakeAccountService : IAccountService
 {
-    public static readonly Account Player = new("union", "", "玩家", "secret");
+    public static readonly Account Player = new("union", "", "玩家");
 
     public event Action<ComplianceCode, string>? ComplianceAnswered;
 

@@ -34,7 +34,7 @@ public sealed class SessionTests
     {
         using var collector = new Collector();
         using TestGame game = collector.StartGame();
-        SettingsUIPanelCtrl.SaveAnimSpeed(3);
+        Preferences.SetFloat("Settings_Anim_Speed", 3);
         var player = new AutoPlayer(game.Finger, isStrong: true, runs: 1);
         game.App.Scenes.Load(GameSetup.FirstScene);
         for (; !player.IsOver; game.Step(seconds: 0.05f))
