@@ -98,7 +98,12 @@ internal class Sparring : IDisposable
 
     private static void SetUp()
     {
-        BattleArena.Player.healthPoints = BattleArena.Player.maxHealthPoints / 2;
+        // The start of a run fills the player's health up.
+        GameManager.Instance.OnStartGameActions += () =>
+        {
+            BattleArena.Player.healthPoints = BattleArena.Player.maxHealthPoints / 2;
+            return Task.CompletedTask;
+        };
         CalmTheEnemies();
     }
 
