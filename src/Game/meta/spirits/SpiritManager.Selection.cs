@@ -57,15 +57,16 @@ public sealed partial class SpiritManager
     public SpiritBonusStats GetTotalEntryStats() =>
         GetSelectedSpiritDatas().Aggregate(default(SpiritBonusStats), (total, spirit) => total + spirit.CurrentStats);
 
-    /// <summary>For a new run only: a restored one has these stats already. It heals fully, also without a spirit.</summary>
+    /// <summary>For a new run only: a restored one has these stats already.</summary>
     public async Task ApplySelectedSpiritsOnEntry()
     {
         if (PlayerStatusController.InstanceOrNull is not { } player)
             return;
         SpiritBonusStats stats = GetTotalEntryStats();
         player.ModifyAttackPower(stats.AttackBonus);
+        float maximumBefore = player.maxHealthPoints;
         player.ModifyMaxHealthPointsFlat(stats.MaxHealthBonus);
-        await player.ModifyHealthPoints(player.maxHealthPoints - player.healthPoints);
+        await player.ModifyHealthPoints(player.maxHealthPoints - maximumBefore);
         player.ModifyDefense(stats.DefenseBonus);
         Log.Info($"[SpiritManager] 应用精灵属性: ATK+{stats.AttackBonus}, MaxHP+{stats.MaxHealthBonus}, DEF+{stats.DefenseBonus}");
     }

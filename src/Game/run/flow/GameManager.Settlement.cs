@@ -57,7 +57,7 @@ public sealed partial class GameManager
             return;
         }
         Log.Error("[FinalSettlement] Reward apply failed at settlement. Returning to hall; pending snapshot kept for retry.");
-        LeaveUnpaid();
+        await LeaveUnpaidAsync();
     }
 
     /// <returns>True when the run has ended already, and all that is left of it is its settlement.</returns>
@@ -74,7 +74,7 @@ public sealed partial class GameManager
             return true;
         }
         Log.Error("[FinalSettlement] Pending reward apply failed on restore. Returning to hall; snapshot kept for next retry.");
-        LeaveUnpaid();
+        await LeaveUnpaidAsync();
         return true;
     }
 
@@ -163,13 +163,16 @@ public sealed partial class GameManager
         return SettlementClaim.ApplySettlementRewardTransaction(save);
     }
 
-    private void LeaveUnpaid()
+    private async Task LeaveUnpaidAsync()
     {
-        UiPresentTool.showSystemToast("结算奖励发放失败，将在下次进入时重试", 3, 1.5f).Forget();
         RestoreNormalSpeed();
+        await TellBeforeLeavingAsync("结算奖励发放失败，将在下次进入时重试");
         isSettling = false;
         SettlementManager.ReturnToTown();
     }
+
+    // A toast ends with the scene that shows it.
+    private static Task TellBeforeLeavingAsync(string text) => Guard.RunAsync(() => UiPresentTool.showSystemToast(text, 3, 1.5f));
 
     private async Task ShowSettlementAsync()
     {
@@ -177,7 +180,7 @@ public sealed partial class GameManager
         if (!GlobalUIManager.Instance.HasScreen || await TryOpenFinalSettlementPanelAsync() || IsDestroyed)
             return;
         Log.Error("[FinalSettlement] Panel could not be opened. Returning to the hall with rewards preserved.");
-        UiPresentTool.showSystemToast("结算界面加载失败，奖励已保存，正在返回大厅", 3, 1.5f).Forget();
+        await TellBeforeLeavingAsync("结算界面加载失败，奖励已保存，正在返回大厅");
         await Guard.RunAsync(SettlementManager.ResetRunAsync);
         SettlementManager.ReturnToTown();
     }
