@@ -14,13 +14,11 @@ public sealed class ShopScene : RunningScene
 
     protected override void Build()
     {
-        Step("begin a run in a black market", () => BattleArena.StartAsync(new BattlePlan
-        {
-            Room = 27, Energy = 58, Items = [ItemSO.ShopOrbOid, 210003], Blessings = [530000, 530032], BeforeFight = TurnRoomIntoMarket,
-        }).Forget());
-        Until("the way on is shown", () => Finger.CanTap(RunningPanelNewCtrl.GoNextButtonName));
-        Step("put up the other sign", () => Screen.ActiveShopBtn());
-        Until("and the way to the stall", () => Finger.CanTap(RunningPanelNewCtrl.ShopButtonName));
+        StartFight(new BattlePlan { Room = 26, Items = [ItemSO.ShopOrbOid, 210003], Blessings = [530000, 530032] });
+        Step("win it", BattleArena.WinAsync);
+        Step("enter a black market", () => BattleArena.EnterRoomAsync(RoomType.TRADE));
+        Until("both signs stand", () =>
+            Finger.CanTap(RunningPanelNewCtrl.ShopButtonName) && Finger.CanTap(RunningPanelNewCtrl.GoNextButtonName));
         Pause(1);
         Picture("market");
 
@@ -36,6 +34,8 @@ public sealed class ShopScene : RunningScene
         Step("switch to selling", () => Tap(RunningShopPanelCtrl.ModeName));
         Pause(0.6f);
         Picture("selling");
+        Step("sell the lamp", () => Tap(DungeonInventoryPanel.Instance!.Object.GetAllInChildren<SellTicket>().Last().button));
+        Until("half its price is paid", () => !Shop.IsDealing && Run.CrystalCount == 384);
         Step("tap the dimmed goods", () => Tap(Stall.sellMask));
         Check("it is buying again", () => !RunningShopPanelCtrl.IsSellMode);
 
@@ -67,15 +67,12 @@ public sealed class ShopScene : RunningScene
         Check("it does not follow the player", () => RunningShopPanelCtrl.ActiveInstance == null);
     }
 
-    private static void TurnRoomIntoMarket()
-    {
-        Run.GameSaveData.CurrentRoomSelectParam = GameInfoManager.Instance.BuildRoomParam(RoomType.TRADE);
-        GameInfoManager.Instance.GenerateCurrentRoomData(Run.GameSaveData.CurrentRoomSelectParam);
-    }
-
     private static void Stock()
     {
         Run.CrystalCount = 386;
+        Run.MaxConsumableNum = 4;
+        Player.actionPoint = 58;
+        Screen.ShowAllNumbers();
         Run.RegisterShopDiscount(nameof(ShopScene), 30);
         Shop.GenerateShopStock();
         RogueBuffBase prayer = Assets.Addresses<RogueBuffBase>().Select(address => Assets.Get<RogueBuffBase>(address)!)
@@ -131,7 +128,7 @@ public sealed class ShopScene : RunningScene
         Pause(0.4f);
         Picture("asked again");
         Step("confirm", () => Tap(ShopActionConfirmGate.PillName));
-        Until("it has become crystals", () => !Shop.IsDealing && Run.CrystalCount == 404 && Player.actionPoint < 50);
+        Until("it has become crystals", () => !Shop.IsDealing && Run.CrystalCount == 409 && Player.actionPoint < 50);
         Step("offer energy that is not there", () => Tap(EnergyToCrystalButtonCtrl.ButtonName));
         Check("it is refused", () => !Finger.CanTap(ShopActionConfirmGate.PillName));
     }
@@ -147,12 +144,12 @@ public sealed class ShopScene : RunningScene
             Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
         });
         OpenRemoval();
-        Check("the same marks are offered, and nothing is paid", () => Uids().SequenceEqual(offered) && Run.CrystalCount == 404);
+        Check("the same marks are offered, and nothing is paid", () => Uids().SequenceEqual(offered) && Run.CrystalCount == 409);
         Step("choose one", () => Tap(MarkPanel!.Slots[1]));
         Pause(0.3f);
         Picture("removal");
         Step("have it removed", () => Tap(MistNumberOperatePanelBaseCtrl.SubmitName));
-        Until("it is gone and paid", () => MarkPanel == null && Run.RunMarkEntities.Count == marksBefore - 1 && Run.CrystalCount == 334);
+        Until("it is gone and paid", () => MarkPanel == null && Run.RunMarkEntities.Count == marksBefore - 1 && Run.CrystalCount == 339);
 
         static int[] Uids() => [.. MarkPanel!.Slots.Select(slot => slot.Mark.uid)];
     }

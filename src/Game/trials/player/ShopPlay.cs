@@ -5,7 +5,6 @@ namespace Game;
 /// <summary>At the stall: buys what it can pay and hold, tries some of the keeper's services and a sale, and leaves.</summary>
 public sealed class ShopPlay : ScreenPlay
 {
-    private const string SellButtonName = "SellButton";
     private const int ErrandsAVisit = 8;
     private const int LeastMarksKept = 8;
 
@@ -50,5 +49,5 @@ public sealed class ShopPlay : ScreenPlay
     };
 
     private static bool Sell(AutoPlayer player) =>
-        player.Whims.Chance(0.5f) && player.TryTap(SellButtonName) || player.TryTap(RunningShopPanelCtrl.ModeName);
+        player.Whims.Chance(0.5f) && player.TryTap(SellTicket.ButtonName) || player.TryTap(RunningShopPanelCtrl.ModeName);
 }
