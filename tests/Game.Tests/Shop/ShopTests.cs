@@ -76,6 +76,7 @@ public sealed class ShopTests
         Shop.ShopPresentList.Insert(0, DungeonShopItemModel.Of(Market.Item(Potion), price: 70));
         Shop.ShopPresentList.Add(DungeonShopItemModel.Of(BattleArena.Blessing(530000), 100));
         market.Await(Shop.buyItem(Shop.ShopPresentList[0]));
+        market.Game.Await(GameManager.Instance.AddToGameContainerBatchAsync(GameManager.Instance.GetToSelectMarkEntities(200)));
         Shop.BeginRemoveMarkAction(cost: 70);
         string before = Describe();
 

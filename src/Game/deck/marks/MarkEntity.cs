@@ -6,7 +6,10 @@ namespace Components.ScriptObject.Script;
 /// </summary>
 public sealed class MarkEntity
 {
-    public int uid = Guid.NewGuid().GetHashCode();
+    // A save renumbers the marks whose uid is not positive or is near the end of the range.
+    private const int UidBits = (1 << 29) - 1;
+
+    public int uid = 1 + (Guid.NewGuid().GetHashCode() & UidBits);
     public ColorType colorType;
     public NumberEffect numberEffect = NumberEffect.Default;
     public List<NumberType> numberType = [];
