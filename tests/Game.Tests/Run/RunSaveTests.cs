@@ -97,13 +97,15 @@ public sealed class RunSaveTests : RunTest
         List<MarkEntity> marks = Run.RunMarkEntities;
         marks[0].uid = 0;
         marks[1].uid = marks[2].uid;
-        marks[3].uid = marks[3].markNumber = int.MaxValue;
+        marks[3].uid = -5;
+        marks[3].markNumber = int.MaxValue;
         Save.KilledNormalEnemies.Add(new KilledEnemyData { oid = 810001, count = int.MaxValue });
         Save.SaveRunCheckpoint(RoomGenerated);
 
         SampleRun.Resume();
 
-        Assert.Equal(marks.Count, Run.RunMarkEntities.Where(mark => mark.uid is > 0 and < int.MaxValue).DistinctBy(mark => mark.uid).Count());
+        Assert.Equal(marks.Count, Run.RunMarkEntities.Where(mark => mark.uid != 0).DistinctBy(mark => mark.uid).Count());
+        Assert.Equal(-5, Run.RunMarkEntities[3].uid);
         Assert.Equal((1_000_000, 1_000_000), (Run.RunMarkEntities[3].markNumber, Save.KilledNormalEnemies[0].count));
     }
 

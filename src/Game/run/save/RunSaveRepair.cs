@@ -12,7 +12,6 @@ internal static class RunSaveRepair
 
     // Far above any run, and small enough for a sum of a thousand of them.
     private const int HighestCount = 1_000_000;
-    private const int HighestMarkUid = int.MaxValue / 2;
 
     // Far above any run, and far enough below the end of the numbers to go on counting.
     private const long HighestInstanceId = long.MaxValue / 2;
@@ -95,14 +94,12 @@ internal static class RunSaveRepair
     /// <summary>The deck finds a mark by its uid: two with the same would be changed and removed together.</summary>
     private static void RepairDeck(List<MarkEntityDO> marks)
     {
-        static bool IsUid(int uid) => uid is > 0 and <= HighestMarkUid;
-        int highest = marks.Select(mark => mark.uid).Where(IsUid).DefaultIfEmpty().Max();
         HashSet<int> taken = [];
         foreach (MarkEntityDO mark in marks)
         {
             mark.markNumber = Within(mark.markNumber, -HighestCount, HighestCount);
-            if (!IsUid(mark.uid) || !taken.Add(mark.uid))
-                mark.uid = Exactly(mark.uid, ++highest);
+            while (mark.uid == 0 || !taken.Add(mark.uid))
+                mark.uid = Exactly(mark.uid, new MarkEntity().uid);
         }
     }
 
