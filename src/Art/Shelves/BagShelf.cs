@@ -16,7 +16,8 @@ internal sealed class BagShelf : Shelf
     private static void Ticket(Stage s, Box box, float tip, float back)
     {
         float shoulder = tip + MathF.CopySign(TicketPoint, back - tip);
-        var shape = Shape.Rounded(Shape.Poly((back, box.Y), (shoulder, box.Y), (tip, box.Cy), (shoulder, box.Bottom), (back, box.Bottom)), 10);
+        var outline = Shape.Poly((back, box.Y), (shoulder, box.Y), (tip, box.Cy), (shoulder, box.Bottom), (back, box.Bottom));
+        var shape = Shape.Rounded(outline, 10);
         s.Shadow(shape, 7, 16, .7f);
         s.Solid(shape, Finish.Wax with { Bevel = 7, Round = 0, Top = .60f, Foot = .38f });
     }

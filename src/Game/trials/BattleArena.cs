@@ -137,7 +137,7 @@ public static class BattleArena
         GamePlayInfo run = GamePlayInfo.Current;
         if (plan.Blessings.Count > run.MaxGraceBuffNum)
             await run.ChangeGraceBuffCapacityAsync(plan.Blessings.Count - run.MaxGraceBuffNum);
-        run.MaxConsumableNum = Math.Max(run.MaxConsumableNum, plan.Items.Count);
+        run.MaxConsumableNum = Math.Max(run.MaxConsumableNum, run.DungeonInventoryConsumables.Count + plan.Items.Count);
         foreach (int oid in plan.Blessings)
             await RogueManager.Instance.AddRogueBuff(Blessing(oid));
         foreach (int oid in plan.Items)

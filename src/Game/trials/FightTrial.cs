@@ -79,7 +79,10 @@ public sealed class FightTrial : IDisposable
             errors.Add($"[FightTrial] Turn {turns} failed: {failure}");
         }
         bool isLost = isOver && BattleArena.IsLost;
-        return new FightResult(seed, plan.Room, enemyOid, isOver && !isLost, isLost, turns, damageTaken, Time.UnscaledNow, [.. errors]);
+        return new FightResult(seed, plan.Room, enemyOid, isOver && !isLost, isLost, turns, damageTaken, Time.UnscaledNow, [.. errors])
+        {
+            Items = [.. plan.Items, .. (plan.Marks ?? []).Select(mark => mark.itemMarkSO?.oId).OfType<int>()],
+        };
     }
 
     private void Await(Task step)

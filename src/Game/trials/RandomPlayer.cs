@@ -5,6 +5,7 @@ internal sealed class RandomPlayer(RandomSource whims)
 {
     private const int RoomsPerZone = RoomConfigLoader.RoomsPerZone;
     private const int ShareOfPlainMinion = 4;
+    private const int MostItems = 4;
 
     /// <summary>Any enemy in a room of its land, against a player who is about its match, so that its skills get their turn.</summary>
     public BattlePlan PlanFight()
@@ -13,7 +14,7 @@ internal sealed class RandomPlayer(RandomSource whims)
         int room = (int)enemy.location * RoomsPerZone + (enemy.category == EnemyCategory.Boss ? RoomsPerZone : whims.Range(1, RoomsPerZone));
         CurrentGameData config = CurrentGameDataLoader.GetData();
         RoomStrength strength = RoomStrength.Of(room, config.EnemyHealthPointParams, config.EnemyAttackPointParams);
-        return new BattlePlan
+        return WithItems(new BattlePlan
         {
             Room = room,
             EnemyOid = enemy.oid,
@@ -24,13 +25,15 @@ internal sealed class RandomPlayer(RandomSource whims)
             AttackPower = MathF.Ceiling(strength.Health * ShareOfPlainMinion * whims.Range(0.05f, 0.6f)),
             Energy = whims.Range(0, 20),
             HasViews = false,
-        };
+        });
     }
 
     public async Task PlayTurnAsync()
     {
         if (whims.Chance(0.3f))
             await RefreshAsync();
+        if (!BattleArena.IsOver && whims.Chance(0.4f))
+            await UseAnyItemAsync();
         if (BattleArena.IsOver)
             return;
         if (BattleArena.Enemy.ChildEnemys is { Count: > 0 } children)
@@ -41,6 +44,35 @@ internal sealed class RandomPlayer(RandomSource whims)
                 BattleArena.Slot(whims.Pick(hand), slot, selfDestructs: whims.Chance(0.15f));
         }
     }
+
+    /// <summary>Deals a few of all the items that do something: into the bag, or as marks into the deck.</summary>
+    private BattlePlan WithItems(BattlePlan plan)
+    {
+        List<ItemEntry> catalog = [.. ItemEntry.All.Where(item => item.onUseEffect is not null).OrderBy(item => item.id)];
+        ILookup<bool, int> isMark = Enumerable.Range(0, whims.Range(0, MostItems + 1)).Select(_ => whims.Pick(catalog))
+            .ToLookup(item => item.firstType == ItemTypeEnum.OTHER, item => item.id);
+        return plan with
+        {
+            Items = [.. isMark[false]],
+            Marks = [.. plan.Marks!, .. isMark[true].Select((oid, index) => NewItemMark(oid, plan.Marks!.Count + index + 1))],
+        };
+    }
+
+    private Task UseAnyItemAsync()
+    {
+        ItemSO item = whims.Pick(GamePlayInfo.Current.DungeonInventoryConsumables);
+        // Nobody is here to answer a panel.
+        bool opensPanel = BattleViews.Screen != null && item.onUseEffect is MarkChoiceItem or ChoiceSigil;
+        return opensPanel ? Task.CompletedTask : DungeonInventoryManager.Instance.UseItem(item);
+    }
+
+    private MarkEntity NewItemMark(int oid, int uid) => new()
+    {
+        uid = uid,
+        colorType = Any<ColorType>(),
+        markType = MarkType.ItemMark,
+        itemMarkSO = AddressableResourceLoader<ItemSO>.Instance.GetResource(oid),
+    };
 
     private async Task RefreshAsync()
     {

@@ -148,7 +148,8 @@ public sealed class TurnTests
 
         (enemy.BasicData.dropCrystalCount, enemy.BasicData.dropGoldCount, Player.attackPower) = (7, 3, 1000);
         game.EndTurn();
-        Assert.Equal((true, 7, 3), (enemy == null, GamePlayInfo.Current.CrystalCount, GamePlayInfo.Current.GoldCount));
+        const int crystals = 7 + EnemyExtraDropService.YellowBonusCrystalAmount;
+        Assert.Equal((true, crystals, 3), (enemy == null, GamePlayInfo.Current.CrystalCount, GamePlayInfo.Current.GoldCount));
     }
 
     [Fact]

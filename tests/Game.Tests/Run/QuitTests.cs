@@ -84,6 +84,8 @@ public sealed class QuitTests
             if (BattleController.InstanceOrNull is not { IsWaitingForPlayer: true })
                 continue;
             Player.attackPower = Player.healthPoints = Player.maxHealthPoints = 1e5f;
+            // An enforced enemy pays no bonus for its colour, which the save does not record.
+            Enemy.BasicData.initialEnforcementLevel = EnforcementLevel.Enforced;
             GameManager.Instance.AttackEnemy();
         }
     }

@@ -5,6 +5,7 @@ public sealed class BelongingsScene : RunningScene
 {
     private const int CrystalBell = 210019;
     private const int LifeBell = 210020;
+    private const int Spirit = 610000;
 
     private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
 
@@ -19,6 +20,7 @@ public sealed class BelongingsScene : RunningScene
         });
         Check("each kind is counted once", () =>
             Screen.materialRow.Object.GetAllInChildren<Label>().Select(count => count.Text).SequenceEqual(["x12", "月影苔 x2"]));
+        Step("choose a spirit", () => SpiritManager.Instance.SelectSingleSpirit(SpiritCollecService.Unlock(Spirit)!.oid));
         Step("call the spirit", () => Screen.SpiritSlideInAsync());
         Step("hold a material", () => Hold("Material"));
         Check("it explains itself", () => UiPresentTool.CurrentInfoPanelRect != null);

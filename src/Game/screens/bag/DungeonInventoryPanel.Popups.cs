@@ -51,7 +51,8 @@ public sealed partial class DungeonInventoryPanel
     private bool ShouldSuppressRecentReceivePopup(ItemSO item, BuffEffect effect)
     {
         var key = (item, effect.buffAdditionType, effect.additionStr);
-        bool isRecent = recentReceivePopupTimes.TryGetValue(key, out float then) && Time.UnscaledNow - then <= ReceivePopupDedupWindowSeconds;
+        bool isRecent = recentReceivePopupTimes.TryGetValue(key, out float then)
+            && Time.UnscaledNow - then <= ReceivePopupDedupWindowSeconds;
         recentReceivePopupTimes[key] = Time.UnscaledNow;
         return isRecent;
     }

@@ -38,7 +38,8 @@ public sealed partial class DungeonInventoryPanel : Component
     public Vector3? ItemBurstOrigin { get; set; }
 
     /// <summary>From the top down.</summary>
-    public List<DungeonInventorySlot> Slots => [.. slotContainer.Children.Where(slot => slot != null).Select(slot => slot.Get<DungeonInventorySlot>()!)];
+    public List<DungeonInventorySlot> Slots =>
+        [.. slotContainer.Children.Where(slot => slot != null).Select(slot => slot.Get<DungeonInventorySlot>()!)];
 
     public bool OrbShouldLift => orbLiftRequesters.Count > 0;
 
@@ -65,7 +66,8 @@ public sealed partial class DungeonInventoryPanel : Component
 
     public Vector3? GetSlotWorldPositionByOid(int oid) => FindSlotByOid(oid) is { } slot ? slot.Object.Position : null;
 
-    public Vector3 GetNextEmptySlotPosition() => Slots.Find(slot => slot.IsEmpty) is { } free ? free.Object.Position : slotContainer.Position;
+    public Vector3 GetNextEmptySlotPosition() =>
+        Slots.Find(slot => slot.IsEmpty) is { } free ? free.Object.Position : slotContainer.Position;
 
     public void RefreshSellButtons(bool animated) => Slots.ForEach(slot => slot.RefreshSellButtonState(animated));
 

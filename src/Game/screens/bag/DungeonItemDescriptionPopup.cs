@@ -96,7 +96,8 @@ public sealed class DungeonItemDescriptionPopup : Component
         SceneObject row = tagSection.Layer($"MainContent_{tag.getName()}");
         tag.LoadIconIfNeeded();
         row.Picture("Icon", (24, top + 8, TagIconSize, TagIconSize)).Show(tag.imageUI);
-        row.Label("Name", (TagIndent, top, Width - Margin - TagIndent, TagNameHeight), Lettering.Name.At(36).In(Palette.Brass300), tag.getName());
+        Lettering name = Lettering.Name.At(36).In(Palette.Brass300);
+        row.Label("Name", (TagIndent, top, Width - Margin - TagIndent, TagNameHeight), name, tag.getName());
         return PlaceText(row.Label("Text", Zone.Whole, Lettering.Card.FromTop, tag.GetDescription()), TagIndent, top + TagNameHeight);
     }
 

@@ -15,8 +15,9 @@ public sealed class BagPlay : ScreenPlay
     {
         if (DungeonInventoryPanel.Instance is not { } strip || BattleController.InstanceOrNull is not { IsWaitingForPlayer: true })
             return false;
+        // While the slot slides the turn must not be ended.
         if (strip.Slots.Find(slot => slot.IsSlid) is { } open)
-            return player.TryTap(open.useButton.Object);
+            return player.TryTap(open.useButton.Object) || !open.useButton.Object.Active;
         return strip.Slots.Find(slot => Finger.CanTap(slot.slideRoot) && IsWorthUsing(slot.LinkedItem!)) is { } chosen
             && player.TryTap(chosen.slideRoot);
     }

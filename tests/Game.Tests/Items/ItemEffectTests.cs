@@ -1,0 +1,198 @@
+using System.Globalization;
+
+namespace Game.Tests.Items;
+
+/// <summary>The items' own numbers. The player starts with 500 of 1000 hit points and 10 attack.</summary>
+public sealed class ItemEffectTests
+{
+    private const int CrystalBell = 210019, LifeBell = 210020, PortableArms = 210022;
+    private const int DeadlyVenom = 220008, DilutedVenom = 220009, HarmlessVenom = 220010, Antidote = 220013;
+
+    private static readonly string[] numbers = ["attack", "multiplier", "health", "maxHealth", "energy", "crystals"];
+
+    private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
+
+    [Theory]
+    [InlineData(210002, "health+200", "20%")]
+    [InlineData(210003, "health+200", "20%")]
+    [InlineData(210004, "health+200", "20%")]
+    [InlineData(210005, "health+500", "全部")]
+    [InlineData(220003, "health+30", "30")]
+    [InlineData(210037, "health+100", "100")]
+    [InlineData(210038, "health+200", "200")]
+    [InlineData(210039, "health+300", "300")]
+    [InlineData(210035, "attack+15", "+15")]
+    [InlineData(210036, "multiplier+0.2", "×1.2")]
+    [InlineData(210032, "energy+20", "20")]
+    [InlineData(230012, "attack+10", "+10")]
+    [InlineData(210033, "crystals+110", "+110")]
+    [InlineData(210034, "health+15 maxHealth+15", "+15")]
+    [InlineData(230016, "health+6 maxHealth+6", "+6")]
+    [InlineData(230015, "multiplier+0.01", "×1.01")]
+    [InlineData(220002, "attack+1 health-100", "+10%")]
+    [InlineData(220011, "health-300", "30%")]
+    [InlineData(CrystalBell, "crystals+10", "+10")]
+    [InlineData(LifeBell, "health+10", "1%")]
+    [InlineData(210021, "multiplier+0.05", "×1.05", "multiplier+0.5")]
+    [InlineData(PortableArms, "attack+3", "+3", "attack+30")]
+    public void One_charge_does_what_the_text_says(int oid, string afterUse, string said, string whileHeld = "")
+    {
+        using ItemFight fight = Start(oid);
+        Func<string> changes = Watch(fight);
+        fight.Game.Await(Bag.ObtainItemByOid(oid, 1));
+        Assert.Contains($">{said}<", fight.Item!.description);
+        Assert.Equal(whileHeld, changes());
+
+        Assert.True(fight.Use());
+        fight.Game.Step(2);
+        Assert.Equal(afterUse, changes());
+    }
+
+    [Theory]
+    [InlineData(210035)]
+    [InlineData(210036)]
+    public void A_timed_bonus_does_not_stack_and_ends_with_its_time_or_with_a_restart(int oid)
+    {
+        using ItemFight fight = Start(oid);
+        Func<string> changes = Watch(fight);
+        Drink(seconds: 60);
+        string bonus = changes();
+        Drink(seconds: 89);
+        Assert.Equal((true, bonus), (bonus != "", changes()));
+        Wait(seconds: 2);
+        Assert.Equal("", changes());
+
+        Drink(seconds: 1);
+        fight.Restart();
+        Assert.Equal("", changes());
+
+        void Drink(float seconds)
+        {
+            fight.Game.Await(Bag.UseItemDirectly(oid));
+            Wait(seconds);
+        }
+
+        void Wait(float seconds)
+        {
+            for (float end = Time.Now + seconds; Time.Now < end;)
+                fight.Game.Step(seconds: 0.1f);
+        }
+    }
+
+    [Fact]
+    public void A_held_effect_counts_once_for_each_copy_whatever_its_charges()
+    {
+        using ItemFight fight = Start(PortableArms);
+        fight.Game.Await(Bag.ObtainItemByOid(PortableArms, 3));
+        fight.Use();
+        Assert.Equal(43, fight["attack"]);
+        fight.Drop();
+        Assert.Equal(13, fight["attack"]);
+
+        fight.Game.Await(Bag.UseItemDirectly(PortableArms));
+        Assert.Equal(16, fight["attack"]);
+    }
+
+    [Fact]
+    public void Each_bell_answers_a_new_mark_once_also_after_a_restart()
+    {
+        using var fight = new ItemFight(CrystalBell, change: plan => plan with { Items = [CrystalBell, CrystalBell, LifeBell] });
+        Assert.Equal("health+1 crystals+20", ReceiveMark());
+        fight.Restart();
+        Assert.Equal("health+1 crystals+20", ReceiveMark());
+        fight.Use();
+        Assert.Equal("health+1 crystals+10", ReceiveMark());
+
+        string ReceiveMark()
+        {
+            Func<string> changes = Watch(fight);
+            GameManager.Instance.AddToGameContainer(GameManager.Instance.GetToSelectMarkEntities(1)[0]);
+            return changes();
+        }
+    }
+
+    [Fact]
+    public void A_wheel_in_a_full_bag_leaves_its_slot_to_the_first_ball()
+    {
+        using var fight = new ItemFight(230001);
+        fight.Run.MaxConsumableNum = 2;
+        fight.Use();
+        Assert.Equal([ItemSO.ShopOrbOid], fight.Run.DungeonInventoryConsumables.Where(item => item.onUseEffect is not MarkChoiceItem)
+            .Select(item => item.oId));
+        Assert.Equal(2, fight["items"]);
+    }
+
+    [Theory]
+    [InlineData(210000, 50)]
+    [InlineData(210031, 100)]
+    public void A_plain_sigil_pays_crystals_when_no_slot_is_free(int oid, int crystals)
+    {
+        using var fight = new ItemFight(oid);
+        for (int slot = 1; slot <= fight.Run.MaxGraceBuffNum; slot++)
+            fight.Run.SelectedGraceBuffDict[slot] = new RogueBuffBase { oId = slot, rogueLogicType = BuffLogicType.GraceBuff };
+        fight.Use();
+        Assert.Equal(crystals, fight["crystals"]);
+    }
+
+    [Fact]
+    public void A_settled_venom_hurts_and_grows_weaker_until_it_is_gone()
+    {
+        using var fight = new Sparring("R1");
+        AddMarks(DeadlyVenom);
+        foreach ((int venom, float health) in ((int, float)[])[(DeadlyVenom, 40), (DilutedVenom, 30), (HarmlessVenom, 30)])
+        {
+            fight.Play();
+            Assert.Equal([venom], Venoms(fight));
+            Assert.True(BattleArena.Slot(BattleArena.Hand.Single(mark => mark.markType == MarkType.ItemMark), 0));
+            fight.Play();
+            Assert.Equal(health, fight["health"]);
+        }
+        Assert.Empty(Venoms(fight));
+    }
+
+    [Fact]
+    public void The_antidote_takes_two_venoms_and_looks_into_the_hand_last()
+    {
+        using var fight = new ItemFight(Antidote, "R1");
+        AddMarks(DeadlyVenom);
+        fight.Play();
+        AddMarks(DilutedVenom, HarmlessVenom, 220011);
+        fight.Use();
+        Assert.Equal([DeadlyVenom, 220011], Venoms(fight));
+    }
+
+    [Theory]
+    [InlineData(220001, 830001, "830001BrightShadow")]
+    [InlineData(220001, 830002, null)]
+    [InlineData(220004, 830002, "220004 HotIce")]
+    [InlineData(220004, 810001, null)]
+    [InlineData(220005, 830003, "220005 ColdLava")]
+    [InlineData(220005, 830001, null)]
+    [InlineData(220012, 830008, "830008PhantomBreaker")]
+    [InlineData(300030, 830004, null)]
+    public void An_item_for_a_guardian_reaches_him_and_is_kept_before_any_other(int oid, int enemy, string? action)
+    {
+        using var fight = new ItemFight(oid, change: plan => plan with { EnemyOid = enemy });
+        string? heard = null;
+        BattleArena.Enemy.UniqueScript.SpecialAction = (name, _) => Task.FromResult(heard = name);
+        Assert.Equal((action is not null, action, action is null), (fight.Use(), heard, fight.Item is not null));
+    }
+
+    private static ItemFight Start(int oid) => new(oid, change: plan => plan with { Items = [], HealthPoints = 1000, Energy = 5 });
+
+    /// <summary>Tells how the player's numbers have changed since now, as in "attack+1 health-100".</summary>
+    private static Func<string> Watch(Sparring fight)
+    {
+        float[] before = [.. numbers.Select(number => fight[number])];
+        return () => string.Join(' ',
+            from number in numbers.Index()
+            let change = MathF.Round(fight[number.Item] - before[number.Index], 4)
+            where change != 0
+            select number.Item + change.ToString("+0.####;-0.####", CultureInfo.InvariantCulture));
+    }
+
+    private static void AddMarks(params int[] oids) =>
+        Array.ForEach(oids, oid => GameManager.Instance.AddToGameContainer(AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)));
+
+    private static IEnumerable<int> Venoms(Sparring fight) => fight.Run.RunMarkEntities.Select(mark => mark.itemMarkSO?.oId).OfType<int>().Order();
+}
