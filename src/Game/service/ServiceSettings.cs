@@ -8,6 +8,8 @@ public static class ServiceSettings
     public const string PrivacyPolicyUrlKey = "service.privacyPolicyUrl";
     public const string TelemetryHostKey = "service.telemetryHost";
     public const string ClientIdKey = "service.clientId";
+    public const string UserAgreementUrlKey = "service.userAgreementUrl";
+    public const string CustomerServiceUrlKey = "service.customerServiceUrl";
 
     public static string Host => Preferences.GetString(HostKey).TrimEnd('/');
 
@@ -19,4 +21,8 @@ public static class ServiceSettings
     public static string IdentificationUrl => Preferences.GetString(IdentificationUrlKey);
 
     public static string PrivacyPolicyUrl => Preferences.GetString(PrivacyPolicyUrlKey);
+
+    public static string UserAgreementUrl => Preferences.GetString(UserAgreementUrlKey);
+
+    public static string CustomerServiceUrl => Preferences.GetString(CustomerServiceUrlKey);
 }

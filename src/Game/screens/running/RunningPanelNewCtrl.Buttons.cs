@@ -1,7 +1,6 @@
 namespace Game;
 
 // For those who take the screen's buttons away from the player for a while.
-// TODO: the menu's button joins them, once there is the menu.
 public sealed partial class RunningPanelNewCtrl
 {
     /// <summary>The name may be in any case; one that no button has does nothing.</summary>
@@ -9,6 +8,9 @@ public sealed partial class RunningPanelNewCtrl
     {
         switch (buttonName.ToLowerInvariant())
         {
+            case "menu":
+                menuBtn.Interactable = interactable;
+                break;
             case "drawpile":
                 openDrawPileBtn.Interactable = interactable;
                 break;
@@ -23,6 +25,7 @@ public sealed partial class RunningPanelNewCtrl
 
     public void SetAllButtonsInteractable(bool interactable)
     {
+        menuBtn.Interactable = interactable;
         openDrawPileBtn.Interactable = interactable;
         SetRefreshButtonInteractable(interactable);
         ApplyEndTurnButtonInteractable(interactable);

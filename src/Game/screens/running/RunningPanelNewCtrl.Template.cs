@@ -22,6 +22,7 @@ public sealed partial class RunningPanelNewCtrl
         markBottleDrawAnimator = MarkBottleDrawAnimator.AddTo(bottomBannerRoot);
         openDrawPileBtn = markBottleDrawAnimator.Object.AsButton(() => OpenDrawPilePanel().Forget());
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);
+        menuBtn = RunningMenuBtnCtrl.AddTo(page).thisBtn;
         currencyGainFeedback = RunningCurrencyGainFeedback.AddTo(page);
         LayOutBelongings(page);
         area3FactionHud = Area3FactionVsHud.AddTo(page);

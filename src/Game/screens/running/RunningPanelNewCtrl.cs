@@ -12,6 +12,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public SceneObject bottomBannerRoot = null!;
     public SpellButton spellButton = null!;
     public RefreshButton refreshButton = null!;
+    public Button menuBtn = null!;
     public Button openDrawPileBtn = null!;
     public MarkBottleDrawAnimator markBottleDrawAnimator = null!;
     public TradeSign shopBtn = null!;

@@ -47,13 +47,14 @@ public sealed partial class SettingsUIPanelCtrl
 
     public static float GetAnimSpeedByIndex(int index) => ANIM_SPEED_LEVELS[Math.Clamp(index, 0, ANIM_SPEED_LEVELS.Count - 1)];
 
-    /// <summary>A volume that the player has never set stays as it is.</summary>
+    public static float LoadSavedVolume(string key) => Math.Clamp(Preferences.GetFloat(key, DEFAULT_VOLUME), 0, 1);
+
     public static void ApplySavedVolumes()
     {
         if (AudioManager.InstanceOrNull is not { } audio)
             return;
-        audio.bgmVolume = Math.Clamp(Preferences.GetFloat(PREF_BGM_VOLUME, audio.bgmVolume), 0, 1);
-        audio.sfxVolume = Math.Clamp(Preferences.GetFloat(PREF_SFX_VOLUME, audio.sfxVolume), 0, 1);
+        audio.bgmVolume = LoadSavedVolume(PREF_BGM_VOLUME);
+        audio.sfxVolume = LoadSavedVolume(PREF_SFX_VOLUME);
         audio.UpdateVolumes();
     }
 }

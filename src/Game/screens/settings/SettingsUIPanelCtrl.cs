@@ -1,7 +1,70 @@
 namespace Game;
 
-/// <summary>The player's settings.</summary>
+/// <summary>The town's sheet of settings, with the player's id, the documents and the way out.</summary>
 public sealed partial class SettingsUIPanelCtrl : BasePanel
 {
-    // TODO: the screen.
+    private const float Width = 1080;
+
+    public SettingsRows rows = null!;
+    public Label userIdText = null!;
+    public Button userIdCopyButton = null!;
+
+    public override bool ReleasePrefabOnClose => false;
+
+    public static string? GetUserId() => UserInformation.Find() is { } user ? user.UserId : null;
+
+    // TODO: opens "TutorialCodexPanel" on the overlay canvas, once the town has the rule book.
+    public static Task OpenCodex() => Task.CompletedTask;
+
+    protected override void OnEnabled()
+    {
+        World.Block(this);
+        userIdCopyButton.Interactable = !string.IsNullOrWhiteSpace(GetUserId());
+        userIdText.Text = userIdCopyButton.Interactable ? $"{GetUserId()}  <size=65%><color=#9CCBC0>复制</color></size>" : "--";
+    }
+
+    protected override void OnDisabled() => World.Unblock(this);
+
+    [Template(PlayerRoomUIPanels.settingsUIPanel)]
+    private static void Build(SceneObject root) => root.AsPage().Add<SettingsUIPanelCtrl>(panel => panel.LayOut(root));
+
+    private void LayOut(SceneObject page)
+    {
+        SettingsWords words = SettingsWords.All;
+        SceneObject content = page.Sheet(words.title, ClosePanel);
+        SceneObject idRow = SettingsRows.Row(content, "UserId", 20, Width, words.playerId);
+        userIdCopyButton = idRow.AsButton(CopyUserId);
+        userIdText = idRow.Label("Id", Zone.Inset(230, 0, 36, 0), Lettering.Label.At(50).Right.OnOneLine.Shrinking);
+        rows = SettingsRows.AddTo(content, 0, 20 + SettingsRows.RowPitch, Width, ("镜头震动开", "镜头震动关"));
+
+        content.GlassButton("CodexBtn", Place(0, 0), words.ruleBook, () => OpenCodex().Forget());
+        content.GlassButton("CustomerServiceBtn", Place(1, 0), words.contact, () => OpenLink(ServiceSettings.CustomerServiceUrl));
+        content.GlassButton("PrivacyPolicyBtn", Place(0, 1), words.privacyPolicy, () => OpenLink(ServiceSettings.PrivacyPolicyUrl));
+        content.GlassButton("UserAgreementBtn", Place(1, 1), words.userAgreement, () => OpenLink(ServiceSettings.UserAgreementUrl));
+        content.GlassButton("ResetBtn", Place(0, 2), words.reset, rows.ResetToDefault).Sounding("UI_Click_Confirm");
+        content.WaxButton("ExitGameBtn", Place(1, 2), words.logOut, OnExitGameClicked).Sounding("UI_Click_Confirm");
+
+        static Zone Place(int column, int row) => (552 * column, 890 + 140 * row, 528, 116);
+    }
+
+    private static void CopyUserId()
+    {
+        App.Current.Device.Clipboard = GetUserId() ?? "";
+        UiPresentTool.showSystemToast("用户 ID 已复制", 1.2f).Forget();
+    }
+
+    private static void OnExitGameClicked()
+    {
+        if (UserInformation.Find() is { } user)
+            user.Logout();
+        else
+            App.Current.Scenes.Load(nameof(SceneName.LoginScene));
+    }
+
+    /// <summary>Without an address on the web, the game shows its own copy of the documents.</summary>
+    private void OpenLink(string address)
+    {
+        if (address == "" || !App.Current.Device.OpenAddress(address))
+            DocumentsSheet.Open(Object);
+    }
 }

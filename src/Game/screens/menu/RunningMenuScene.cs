@@ -1,0 +1,42 @@
+namespace Game;
+
+/// <summary>A rest in a fight, a change of speed, and giving up.</summary>
+public sealed class RunningMenuScene : RunningScene
+{
+    private static RunningMenuPanelCtrl? Menu => App.Current.Scenes.FindAll<RunningMenuPanelCtrl>().SingleOrDefault();
+
+    protected override void Build()
+    {
+        StartFight(new BattlePlan { Room = 10 });
+        Open();
+        Check("it tells the room", () => Menu!.locationPercent.Text == "熔心谷-3" && Menu.noItemText.Active);
+        Picture("empty-handed");
+        Step("ask for it again", () => RunningMenuBtnCtrl.Instance.OpenMenuPanel());
+        Check("play still halts", () => Time.Scale == 0 && World.IsBlocked);
+        Step("go to the settings", () => Tap("SwitchViewBtn"));
+        Step("go faster twice", () => Array.ForEach(["Faster", "Faster"], Tap));
+        Pause(0.4f);
+        Picture("settings");
+        Step("resume", () => Tap(RunningMenuPanelCtrl.ResumeButton));
+        Check("play goes on at the new speed", () => Menu == null && Time.Scale == 2 && !World.IsBlocked);
+
+        Step("gather", () =>
+        {
+            GamePlayInfo.Current.GoldCount = 12345;
+            GamePlayInfo.Current.GameSaveData.DropItems.AddRange(Enumerable.Range(300001, 8).Select(oid => new Item { oid = oid, num = 2 }));
+        });
+        Open();
+        Picture("laden");
+        Step("think of leaving", () => Array.ForEach(["EndGameBtn", "CancelEndBtn", "EndGameBtn"], Tap));
+        Pause(0.4f);
+        Picture("the question");
+        Step("leave", () => Tap("ConfirmEndBtn"));
+        Check("the run is lost, at the plain speed", () => Menu == null && BattleArena.IsLost && Time.Scale == 1);
+    }
+
+    private void Open()
+    {
+        Step("open the menu", () => Tap(RunningMenuBtnCtrl.ButtonName));
+        Pause(0.5f);
+    }
+}
