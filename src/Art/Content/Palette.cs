@@ -3,7 +3,7 @@ namespace Art;
 public enum MarkColor { Yellow, Red, Blue, None }
 public enum Rarity { Common, Good, Rare, Epic, Legendary }
 internal enum Grace { Common, Rare, Epic, Legendary }
-internal enum Land { Shadow, Lava, Poison, Spider, Rock }
+public enum Land { Shadow, Lava, Poison, Spider, Rock }
 /// <summary>What a land shows: its fights, its last door, or one of the rooms without a fight.</summary>
 internal enum Place { Start, Final, Adjust, Heal, Trade }
 internal enum God { Thunder, Hunter, Nourish, War, Fire, Chaos, Space, Any }
@@ -82,6 +82,8 @@ public static class Palette
         Land.Spider => ("#F0E8FF", "#3A2A56"),
         _ => ("#F0D8A8", "#4A3A2E"),
     };
+
+    public static Tint Ink(this Land l) => l.Emblem().B;
 
     /// <summary>What falls from a land through the glass onto the desk.</summary>
     internal static (Tint Deep, Tint Bright) Spill(this Land l) => l switch

@@ -5,11 +5,12 @@ public sealed partial class BattleController
 {
     public const int InitialMapCoverReleaseTimeoutMs = 10000;
     public const float CombatMapWatchdogTimeoutSeconds = 8;
-    private const string CombatMapPanelAddress = "CombatMapPanel";
     private const float PauseBehindWipeSeconds = 0.1f;
 
-    // TODO: the map's panel is still to come; with it, a missing template is an error in the log.
-    private static bool HasMapTemplate => Assets.Exists<Template>(CombatMapPanelAddress);
+    /// <summary>For staged fights: no map is shown, and the first open way is taken.</summary>
+    public bool WalksMapAlone { get; set; }
+
+    private bool ShowsMap => !WalksMapAlone && BattleEffectController.InstanceOrNull != null;
 
     public bool IsCombatMapActive() => isCombatMapActive;
 
@@ -41,11 +42,9 @@ public sealed partial class BattleController
             Log.Info("[BattleController] Restored ForcedSecondBattleActive from checkpointed tutorial map.");
         }
 
+        SelectEnemies(map);
         if (!TryPreparePanel(map))
-        {
             DestroyMapPanel();
-            CastEnemies(map);
-        }
         if (isNew)
             SaveCheckpoint(RunCheckpointReason.CombatMapGenerated);
         combatMapWatchdogVersion++;
@@ -74,7 +73,7 @@ public sealed partial class BattleController
 
     private async Task ShowCombatMapWithWipeAsync()
     {
-        if (isCombatMapActive || !HasMapTemplate || UITransitionManager.InstanceOrNull is not { } transitions)
+        if (isCombatMapActive || !ShowsMap || UITransitionManager.InstanceOrNull is not { } transitions)
         {
             await ShowBareCombatMapAsync();
             return;
@@ -145,10 +144,13 @@ public sealed partial class BattleController
     }
 
     /// <summary>Who waits on each node is saved with the map, so that leaving the game brings no other enemy.</summary>
-    private static void CastEnemies(CombatMapData map)
+    private static void SelectEnemies(CombatMapData map)
     {
-        foreach (CombatMapNode node in map.AllNodes.Where(node => !node.IsRewardNode && EnemyOidOf(node) < 1))
-            node.SelectedEnemyOid = GameGenerateManager.PickEnemyOid(node.Category);
+        foreach (CombatMapNode node in map.AllNodes.Where(node => !node.IsRewardNode))
+        {
+            bool isKnown = EnemyOidOf(node) > 0 && EnemyDataLoader.GetEnemyData(EnemyOidOf(node)) is not null;
+            node.SelectedEnemyOid = isKnown ? EnemyOidOf(node) : GameGenerateManager.PickEnemyOid(node.Category);
+        }
     }
 
     private bool TryPreparePanel(CombatMapData map)
@@ -169,15 +171,14 @@ public sealed partial class BattleController
 
     private CombatMapPanelCtrl? CreateMapPanel()
     {
-        if (!HasMapTemplate)
+        if (!ShowsMap)
             return null;
         if (GlobalUIManager.Instance.CanvasCamera is not { } frame)
         {
             Log.Error("[BattleController] Failed to find Canvas_Camera for CombatMapPanel.");
             return null;
         }
-        SceneObject created = Assets.Get<Template>(CombatMapPanelAddress)!.Create(frame);
-        created.LocalScale = new Vector2(100);
+        SceneObject created = Assets.Get<Template>(CombatMapPanelCtrl.Address)!.Create(frame);
         if (created.Get<CombatMapPanelCtrl>() is not { } panel)
         {
             created.Destroy();

@@ -55,7 +55,7 @@ public sealed partial class BattleController
     /// <summary>Takes the first way that is open.</summary>
     private void WalkOnAlone(CombatMapData map)
     {
-        CombatMapNode? next = map.AllNodes.Find(node => node is { IsSelectable: true, IsCompleted: false });
+        CombatMapNode? next = map.AllNodes.Find(CombatMapWays.IsOpen);
         if (next is { IsRewardNode: false })
             OnCombatMapNodeSelected(next);
         else

@@ -30,13 +30,14 @@ public static class BattleArena
         Player.healthPoints = Player.maxHealthPoints = plan.HealthPoints ?? Player.maxHealthPoints;
         Player.attackPower = plan.AttackPower ?? Player.attackPower;
         Player.actionPoint = plan.Energy ?? Player.actionPoint;
+        Battle.WalksMapAlone = plan.Map is null;
         plan.BeforeFight?.Invoke();
         GameManager.Instance.OnStartGameActions += SkipOpening;
         GameManager.Instance.OnStartGameActions += () => GrantAsync(plan);
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         if (!plan.HasViews)
             await StartUnseenAsync(isRestored: false);
-        await Time.Until(() => IsOver || Battle.IsWaitingForPlayer || IsAtRoomEnd);
+        await Time.Until(() => IsOver || Battle.IsWaitingForPlayer || IsAtRoomEnd || plan.Map is not null && Battle.isCombatMapActive);
     }
 
     /// <summary>Restores the saved run without views; ends when the battle or the end of a room waits for the player.</summary>
@@ -168,7 +169,7 @@ public static class BattleArena
         if (isBoss)
             run.CurrentLocationBossOid = enemy!.oid;
         else
-            rooms.getCurrentRoomInfo().CombatMap = MapOfOneFight(plan, enemy?.category ?? EnemyCategory.Minion);
+            rooms.getCurrentRoomInfo().CombatMap = plan.Map ?? MapOfOneFight(plan, enemy?.category ?? EnemyCategory.Minion);
     }
 
     private static CombatMapData MapOfOneFight(BattlePlan plan, EnemyCategory category) => new()

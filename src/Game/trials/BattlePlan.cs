@@ -28,6 +28,9 @@ public sealed record BattlePlan
     /// <summary>The workshop's recipes that count as completed.</summary>
     public IReadOnlyList<int> Recipes { get; init; } = [];
 
+    /// <summary>Shown in place of the one fight; the start ends when it waits for the player.</summary>
+    public CombatMapData? Map { get; init; }
+
     /// <summary>Fights in the run's real scenes; without views there are only the rules and three unseen slots.</summary>
     public bool HasViews { get; init; } = true;
 

@@ -13,7 +13,7 @@ public sealed class CombatMapTests
     {
         using var game = new TestGame();
         int enemies = 0;
-        Open(game, root => root.Add<CombatMapPanelCtrl>(),
+        Open(game,
             () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(_ => Task.FromResult(enemies++)));
         game.Until(() => Controller.isCombatMapActive);
         (CombatMapNode fight, CombatMapNode reward) = (Room.CombatMap!.AllNodes[0], Room.CombatMap.AllNodes[1]);
@@ -38,7 +38,8 @@ public sealed class CombatMapTests
     {
         using var game = new TestGame();
         game.ExpectsErrors = true;
-        Open(game, _ => throw new InvalidOperationException());
+        Assets.Put(CombatMapPanelCtrl.Address, new Template("Broken", _ => throw new InvalidOperationException()));
+        Open(game);
         game.Until(() => Controller.IsWaitingForPlayer);
     }
 
@@ -79,9 +80,9 @@ public sealed class CombatMapTests
         Assert.Equal(1, lifted);
     }
 
-    private static void Open(TestGame game, Action<SceneObject> buildPanel, Action? beforeFight = null)
+    private static void Open(TestGame game, Action? beforeFight = null)
     {
-        Assets.Put("CombatMapPanel", new Template("CombatMapPanel", buildPanel));
+        beforeFight += () => Controller.WalksMapAlone = false;
         StartAsync(Fights.Plain with { HasViews = true, AttackPower = 1000, BeforeFight = beforeFight }).Forget();
         game.Until(() => BattleController.InstanceOrNull != null);
     }

@@ -24,6 +24,13 @@ internal static class Fights
     /// <summary>Before the fight: the room is played whole, instead of one fight of it.</summary>
     public static void UseTheRoomsOwnMap() => GameInfoManager.Instance.getCurrentRoomInfo().CombatMap = null;
 
+    /// <summary>In the runs that the game loads from now on, the battle takes the first way of each map.</summary>
+    public static void SkipMaps(this TestGame game) => game.App.Scenes.SceneLoaded += _ =>
+    {
+        if (BattleController.InstanceOrNull is { } battle)
+            battle.WalksMapAlone = true;
+    };
+
     public static void EndTurn(this TestGame game) => game.Await(BattleArena.EndTurnAsync());
 
     /// <summary>What the enemy loses in one turn.</summary>

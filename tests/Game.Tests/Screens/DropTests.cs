@@ -111,6 +111,49 @@ public sealed class DropTests
     }
 
     [Fact]
+    public void A_missing_object_is_passed_over_and_the_others_arrive()
+    {
+        using TestGame game = FightWithGold(0);
+        List<int> arrived = [];
+        List<SceneObject> things = [new(), null!, new()];
+        game.Await(Flights.BurstThenCollectExistingObjects(things, Vector3.Zero, Vector3.One, collectConfig: ObjectFlyConfig.Default));
+        game.Await(Flights.CollectFlyAnimationAsync(things, Vector3.Zero, onEachComplete: arrived.Add));
+
+        Assert.Equal([0, 2], arrived);
+    }
+
+    [Fact]
+    public void A_second_badge_replaces_the_first()
+    {
+        using TestGame game = FightWithGold(0);
+        SpriteRenderer coin = new SceneObject().Show(Sprites.Get($"item/{Currencies.GoldOid}"), 0);
+        SceneObject tile = BattleViews.Screen!.Object.Box("Tile", (100, 100, 100, 100));
+        foreach (int amount in (int[])[3, 7, 0])
+        {
+            ObjectFlyAmountBadge.AttachTo(coin, amount);
+            UIFlyAmountBadge.AttachTo(tile, amount, tile.Rect);
+        }
+
+        Assert.Equal("× 7", coin.Object.GetAllInChildren<Label>().Single().Text);
+        Label badge = tile.GetAllInChildren<Label>().Single();
+        Assert.Equal(("× 7", true), (badge.Text, Vector2.Distance(badge.Rect.AnchoredPosition, new Vector2(62, 4)) < 0.1f));
+    }
+
+    [Fact]
+    public void A_drop_of_a_template_leaves_neither_copies_nor_sparks_behind()
+    {
+        using TestGame game = FightWithGold(0);
+        List<SceneObject> copies = [];
+        var sparks = new ParticlePreset(0.5f);
+        game.Await(Flights.PlayDropAnimationWithConfigAsync(
+            Flights.dropToMarkContainer with { DropPrefab = new Template("Bead", copies.Add), AdditionalVFX = sparks }));
+        game.Step(600);
+
+        Assert.Equal([false, false, false], copies.Select(copy => copy != null));
+        Assert.DoesNotContain(App.Current.Scenes.FindAll<ParticleEffect>(), effect => ReferenceEquals(effect.Preset, sparks));
+    }
+
+    [Fact]
     public void A_shy_counter_stays_while_coins_keep_arriving()
     {
         using TestGame game = FightWithGold(0);

@@ -10,7 +10,7 @@ public sealed partial class BattleEffectController
         try
         {
             if (combatMapPanel != null)
-                combatMapPanel.Object.Active = false;
+                combatMapPanel.Hide();
             await (onDuringBlackScreen?.Invoke() ?? Task.CompletedTask);
         }
         finally
@@ -27,7 +27,7 @@ public sealed partial class BattleEffectController
         {
             await (onDuringBlackScreen?.Invoke() ?? Task.CompletedTask);
             if (combatMapPanel != null)
-                combatMapPanel.Object.Active = true;
+                combatMapPanel.Show();
         }
         finally
         {

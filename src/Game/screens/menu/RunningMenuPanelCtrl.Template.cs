@@ -38,7 +38,7 @@ public sealed partial class RunningMenuPanelCtrl
         card.Rule(Margin, 160, Width);
         Heading(card, 184, words.place);
         locationValueText = card.Label("Land", (Margin, 232, Width, 104), Lettering.BossName.At(92).Left);
-        currentDescriptionText = card.Label("Description", (Margin, 340, Width, 108), Lettering.Body.In(Palette.Secondary).FromTop.Shrinking);
+        currentDescriptionText = card.Label("Description", (Margin, 340, 800, 108), Lettering.Body.In(Palette.Secondary).FromTop.Shrinking);
 
         SceneObject bottom = card.Box("Bottom", (Margin, 1926, Width, 256));
         bottom.BrassButton(ResumeButton, (510, 140, 470, 116), words.resume, ClosePanel).Sounding("UI_Cancel");
@@ -93,7 +93,7 @@ public sealed partial class RunningMenuPanelCtrl
         SceneObject box = endGamePanel.Plate("Box", (150, 1000, 900, 440), "ui/card/#CF4A3F").Object;
         box.Add<RiseIn>();
         box.Label("Question", (Margin, 40, 800, 70), Lettering.Heading.Centered, words.endRunQuestion);
-        box.Label("Text", (90, 126, 720, 120), Lettering.Body.Centered, words.endRunText);
+        box.Label("Text", (120, 126, 660, 120), Lettering.Body.Centered, words.endRunText);
         box.WaxButton("ConfirmEndBtn", (Margin, 280, 388, 116), words.endRunConfirm, EndGame).Sounding("UI_Cancel");
         box.GlassButton("CancelEndBtn", (462, 280, 388, 116), words.endRunCancel, () => endGamePanel.Active = false);
         endGamePanel.Active = false;

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>A rest in a fight, a change of speed, and giving up.</summary>
 public sealed class RunningMenuScene : RunningScene
 {
+    private static readonly int[] materials = [300001, 300002, 300003, 300004, 300005, 300011, 300012, 300040];
+
     private static RunningMenuPanelCtrl? Menu => App.Current.Scenes.FindAll<RunningMenuPanelCtrl>().SingleOrDefault();
 
     protected override void Build()
@@ -23,7 +25,7 @@ public sealed class RunningMenuScene : RunningScene
         Step("gather", () =>
         {
             GamePlayInfo.Current.GoldCount = 12345;
-            GamePlayInfo.Current.GameSaveData.DropItems.AddRange(Enumerable.Range(300001, 8).Select(oid => new Item { oid = oid, num = 2 }));
+            GamePlayInfo.Current.GameSaveData.DropItems.AddRange(materials.Select(oid => new Item { oid = oid, num = 2 }));
         });
         Open();
         Picture("laden");

@@ -27,7 +27,7 @@ public sealed class SettingsScene : ScreenScene
         Step("sign in", () => Templates.Create(SceneAwakeManager.userInfoTag)!.Get<UserInformation>()!.UserId = Device.Id);
         Open();
         Check("all is as it was left", () => (Music.volumeText.Text, Sounds.volumeText.Text) == ("0%", "100%")
-            && Panel.rows is { animSpeedPanel.centerText.Text: "2.5x", vibrationToggle.IsOn: false, cameraShakeToggle.IsOn: false });
+            && Panel.rows.animSpeedPanel.centerText.Text == "2.5x" && !Panel.rows.vibrationToggle.IsOn && !Panel.rows.cameraShakeToggle.IsOn);
         Picture("changed");
         Step("copy the id", () => Tap("UserId"));
         Check("it is on the clipboard", () => App.Current.Device.Clipboard == Device.Id);

@@ -38,7 +38,7 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
         rows = SettingsRows.AddTo(content, 0, 20 + SettingsRows.RowPitch, Width, ("镜头震动开", "镜头震动关"));
 
         content.GlassButton("CodexBtn", Place(0, 0), words.ruleBook, () => OpenCodex().Forget());
-        content.GlassButton("CustomerServiceBtn", Place(1, 0), words.contact, () => OpenLink(ServiceSettings.CustomerServiceUrl));
+        content.GlassButton("CustomerServiceBtn", Place(1, 0), words.contact, OnCustomerServiceClicked);
         content.GlassButton("PrivacyPolicyBtn", Place(0, 1), words.privacyPolicy, () => OpenLink(ServiceSettings.PrivacyPolicyUrl));
         content.GlassButton("UserAgreementBtn", Place(1, 1), words.userAgreement, () => OpenLink(ServiceSettings.UserAgreementUrl));
         content.GlassButton("ResetBtn", Place(0, 2), words.reset, rows.ResetToDefault).Sounding("UI_Click_Confirm");
@@ -58,7 +58,13 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
         if (UserInformation.Find() is { } user)
             user.Logout();
         else
-            App.Current.Scenes.Load(nameof(SceneName.LoginScene));
+            App.Current.Scenes.Load(nameof(SceneName.LoginScence));
+    }
+
+    private static void OnCustomerServiceClicked()
+    {
+        if (ServiceSettings.CustomerServiceUrl == "" || !App.Current.Device.OpenAddress(ServiceSettings.CustomerServiceUrl))
+            UiPresentTool.showSystemToast("信箱还没挂出来。").Forget();
     }
 
     /// <summary>Without an address on the web, the game shows its own copy of the documents.</summary>

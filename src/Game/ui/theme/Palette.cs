@@ -67,5 +67,8 @@ public static class Palette
     /// <summary>The name of an enemy.</summary>
     public static Color NameOf(ColorType mark) => Of(Art.Palette.EnemyName((Art.MarkColor)mark));
 
+    /// <summary>In which a land is painted on paper.</summary>
+    public static Color InkOf(EnemyLocation land) => Of(Art.Palette.Ink(Enum.Parse<Art.Land>($"{land}")));
+
     private static Color Of(Art.Tint tint) => new(tint.Floats.R, tint.Floats.G, tint.Floats.B);
 }

@@ -1,0 +1,51 @@
+using static Game.SettingsUIPanelCtrl;
+
+namespace Game.Tests.Screens;
+
+public sealed class SettingsTests(Xunit.Abstractions.ITestOutputHelper output)
+{
+    [Theory]
+    [InlineData(2.2f, 2)]
+    [InlineData(1.25f, 1)]
+    [InlineData(2.5f, 2.5f)]
+    [InlineData(10, 3)]
+    [InlineData(0, 1)]
+    public void A_stored_speed_is_replaced_by_the_nearest_level(float stored, float level)
+    {
+        using var game = new TestGame();
+        Preferences.SetFloat(PREF_ANIM_SPEED, stored);
+        Assert.Equal((level, level), (LoadSavedAnimSpeed(), Preferences.GetFloat(PREF_ANIM_SPEED)));
+    }
+
+    [Fact]
+    public void A_muted_game_is_silent_from_its_first_frame()
+    {
+        using var game = new TestGame();
+        Preferences.SetFloat(PREF_BGM_VOLUME, 0);
+        game.Load(GameSetup.FirstScene);
+        Assert.Equal((0, DEFAULT_VOLUME), (AudioManager.Instance.bgmVolume, AudioManager.Instance.sfxVolume));
+    }
+
+    // A step that ignores the speed makes a fast turn too long, one that follows it twice too short.
+    [Theory]
+    [InlineData(810001)]
+    [InlineData(810015)]
+    public void A_turn_is_as_much_shorter_as_the_speed_says(int enemy)
+    {
+        List<float> seconds = [.. ANIM_SPEED_LEVELS.Select(speed => SecondsOfATurn(enemy, speed))];
+        output.WriteLine(string.Join(", ", seconds));
+        Assert.All(seconds.Zip(ANIM_SPEED_LEVELS), turn => Assert.InRange(turn.First * turn.Second / seconds[0], 0.97f, 1.1f));
+    }
+
+    private static float SecondsOfATurn(int enemy, float speed)
+    {
+        using var game = new TestGame();
+        SaveAnimSpeed(speed);
+        game.Await(BattleArena.StartAsync(Fights.Plain with { EnemyOid = enemy, HasViews = true }));
+        for (int slot = 0; slot < 3; slot++)
+            BattleArena.Slot(slot + 1, slot);
+        float start = Time.UnscaledNow;
+        game.EndTurn();
+        return Time.UnscaledNow - start;
+    }
+}
