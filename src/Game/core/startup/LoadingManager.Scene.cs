@@ -6,7 +6,6 @@ public sealed partial class LoadingManager
     private static void Build(Scene scene)
     {
         scene.Create(nameof(AudioManager)).Add<AudioManager>();
-        SettingsUIPanelCtrl.ApplySavedVolumes();
         scene.Create(nameof(GameStartupManager)).Add<GameStartupManager>();
         SceneObject page = GameScreen.AddTo(scene).Main;
         BottleWorldView world = BottleWorldView.Build(page, awake: 0);

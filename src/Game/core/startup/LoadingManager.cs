@@ -51,6 +51,7 @@ public sealed partial class LoadingManager : Component
     protected override void OnStart()
     {
         Telemetry.BootstrapAfterSceneLoad();
+        SettingsUIPanelCtrl.ApplySavedVolumes();
         if (PrivacyConsentManager.HasAcceptedCurrentVersion())
             BeginLoading();
         else

@@ -38,7 +38,7 @@ public static class EnemySpeechBubbleService
         }).Unscaled().For(bubble.Ctrl).BoundTo(bubble.Ctrl);
 
         if (UiPresentTool.ResolveAwaitMillis(second, awaitSecond) is > 0 and int milliseconds)
-            await Time.After(milliseconds);
+            await Pace.After(milliseconds);
         return true;
     }
 

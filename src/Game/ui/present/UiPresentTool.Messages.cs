@@ -79,7 +79,9 @@ public static partial class UiPresentTool
 
     private static int Millis(float seconds) => float.IsFinite(seconds * 1000) ? (int)MathF.Max(0, seconds * 1000) : 0;
 
-    private static Task WaitMillis(int milliseconds) => milliseconds > 0 ? Time.After(milliseconds) : Task.CompletedTask;
+    /// <summary>Messages drift on scaled time, so the wait for them shrinks with it; but it also ends while play is halted.</summary>
+    private static Task WaitMillis(int milliseconds) =>
+        milliseconds > 0 ? Time.After(milliseconds / MathF.Max(1, Time.Scale)) : Task.CompletedTask;
 
     private static async Task ShowInLane(BannerSlotRegistry.Lane lane, string text, float second, float awaitSecond)
     {
