@@ -22,6 +22,7 @@ public sealed class QuitTests
             foreach ((string name, byte[] content) in files)
                 File.WriteAllBytes(folder.PathOf(name), content);
             using var game = new TestGame(folder.Options with { Seed = 2 });
+            game.SkipMaps();
             game.Load(nameof(SceneName.GameLoadScene));
             game.Until(() => BattleController.InstanceOrNull != null);
             PlayToTheEnd(game);

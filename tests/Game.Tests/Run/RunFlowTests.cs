@@ -212,6 +212,7 @@ public sealed class RunFlowTests
     private static TestGame Enter(TemporaryFolder folder)
     {
         var game = new TestGame(folder.Options);
+        game.SkipMaps();
         game.Load(nameof(SceneName.GameLoadScene));
         game.Until(() => BattleController.InstanceOrNull is { IsWaitingForPlayer: true });
         return game;
