@@ -126,6 +126,6 @@ public sealed partial class RewardManager
             return;
         }
         await HealAsync(player);
-        await Time.After(AfterHealMilliseconds);
+        await Pace.After(AfterHealMilliseconds);
     }
 }

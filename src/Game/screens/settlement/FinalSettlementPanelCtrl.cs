@@ -62,9 +62,19 @@ public sealed class FinalSettlementPanelCtrl : BasePanel
             LeaveAsync().Forget();
     }
 
-    protected override void OnEnabled() => World.Block(this);
+    protected override void OnEnabled()
+    {
+        World.Block(this);
+        if (RunningMenuBtnCtrl.InstanceOrNull is { } menu)
+            menu.SetInteractable(false);
+    }
 
-    protected override void OnDisabled() => World.Unblock(this);
+    protected override void OnDisabled()
+    {
+        World.Unblock(this);
+        if (RunningMenuBtnCtrl.InstanceOrNull is { } menu)
+            menu.SetInteractable(true);
+    }
 
     [Template(ForestMainUIPanels.finalSettlementPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<FinalSettlementPanelCtrl>(panel =>
