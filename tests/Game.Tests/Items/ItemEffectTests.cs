@@ -194,5 +194,6 @@ public sealed class ItemEffectTests
     private static void AddMarks(params int[] oids) =>
         Array.ForEach(oids, oid => GameManager.Instance.AddToGameContainer(AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)));
 
-    private static IEnumerable<int> Venoms(Sparring fight) => fight.Run.RunMarkEntities.Select(mark => mark.itemMarkSO?.oId).OfType<int>().Order();
+    private static IEnumerable<int> Venoms(Sparring fight) =>
+        fight.Run.RunMarkEntities.Select(mark => mark.itemMarkSO?.oId).OfType<int>().Order();
 }
