@@ -18,7 +18,7 @@ internal sealed class FiguresShelf : Shelf
             AddBody(child.Id, new Unit(child.Motif, child.As<MarkColor>("color")), WidthOf(child));
         AddBody("enemy1", new Unit("goblin-head #8BA36A #3A4A2A"), 440);
         Add(bodies["enemy1"].Lit("enemy1", MarkColor.None));
-        foreach (var sign in Entry.Of("enemies/shared/signs.json").List()) Add(Icons.Piece($"sign/{sign.Id}", sign.Motif, WidthOf(sign)));
+        foreach (var sign in Entry.Of("enemies/shared/signs.json").List()) AddSign(sign);
 
         AddPattern("figure/", (address, rest) => Split(rest, (body, colour) => body.Lit(address, ColourOf(colour))), "830001/Red");
         AddPattern("figure-mirror/", (address, rest) => Split(rest, (body, colour) => body.Mirrored(address, ColourOf(colour))), "810031/Blue");
@@ -27,6 +27,15 @@ internal sealed class FiguresShelf : Shelf
         // Behind a boss, tinted in its colour.
         Add("figure-rays", 1066, 1066, (s, box) => s.Rays(box.Cx, box.Cy, 211, 533, 24, Palette.White, .22f)).Dense(.4f).Added();
     }
+
+    // It hangs on the brass of a slot, where a yellow glyph alone would be lost.
+    private void AddSign(Entry sign) => Add($"sign/{sign.Id}", WidthOf(sign) + 16, WidthOf(sign) + 16, (s, box) =>
+    {
+        var disc = Shape.Circle(box.Cx, box.Cy, box.W / 2 - 4);
+        s.Fill(disc, Palette.Ink950);
+        s.Line(disc, sign.Motif.A, 8);
+        s.Piece(box.Cx, box.Cy, box.W * .66f, sign.Motif);
+    });
 
     private void AddLooks(Enemy enemy)
     {

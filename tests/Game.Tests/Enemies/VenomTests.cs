@@ -2,7 +2,8 @@ namespace Game.Tests.Enemies;
 
 public sealed class VenomTests
 {
-    internal static int Count(int venomOid) => MarkDeckService.Instance.DeckManager!.RunMarks.Count(mark => mark.itemMarkSO?.oId == venomOid);
+    internal static int Count(int venomOid) =>
+        MarkDeckService.Instance.DeckManager!.RunMarks.Count(mark => mark.itemMarkSO?.oId == venomOid);
 
     private static string Venoms => $"{Count(Venom.HarmlessOid)} {Count(Venom.DilutedOid)} {Count(Venom.DeadlyOid)}";
 

@@ -62,7 +62,8 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
 
     private async Task CutHead(int slot)
     {
-        if (heads.Find(head => head.Slot == slot) is not { } head || SlotPlacement.MarkIn(slot) is not { } mark || mark.colorType != head.Color)
+        if (heads.Find(head => head.Slot == slot) is not { } head
+            || SlotPlacement.MarkIn(slot) is not { } mark || mark.colorType != head.Color)
             return;
         heads.Remove(head);
         PlayAt(head, HeadCutEffect);
@@ -123,6 +124,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
             }
         }
 
-        public override Task OnExecute(EnemyUniqueScriptBase enemy) => hydra.heads.Count == 0 ? hydra.TriggerBreakArmor() : base.OnExecute(enemy);
+        public override Task OnExecute(EnemyUniqueScriptBase enemy) =>
+            hydra.heads.Count == 0 ? hydra.TriggerBreakArmor() : base.OnExecute(enemy);
     }
 }

@@ -23,6 +23,7 @@ public abstract class BroodEnemy : EnemyUniqueScriptBase
     protected SubChildEnemy? SummonOne(Action<SubChildEnemy> prepare)
     {
         var places = new SummonPlaces(target != null ? target : Object, SummonSlots, SummonSlotOccupyDistance);
-        return Summon(submitChild, target, places.GetNextSummonPosition(Children), Stats.maxHealthPoint * ChildShare, SummonEffect, prepare);
+        float health = Stats.maxHealthPoint * ChildShare;
+        return Summon(submitChild, target, places.GetNextSummonPosition(Children), health, SummonEffect, prepare);
     }
 }

@@ -20,6 +20,8 @@ public sealed class EnemyTricksScene : RunningScene
         Meet(820004, "books", turns: 4);
         Step("aim at the second book", () => Tap(Children[1].iconRenderer!));
         Check("it is the target", () => BattleArena.Enemy.GetTargetChild() == Children[1]);
+        Pause(0.5f);
+        Picture("another book is aimed at");
 
         Meet(810046, "an egg");
         Step("arm a deadly blow", () => Player.attackPower = 9999);

@@ -66,10 +66,10 @@ public abstract class MaskEnemy : EnemyUniqueScriptBase
         skipAttackExecuteThisTurn = true;
         SegCounter--;
         UpdateResurrectionStatus();
+        controller.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: false);
         await Say("我的面具", seconds: 2);
         await DropExtraInfo();
         await ChangeFace();
-        controller.SyncCurrentEnemyShowInfo();
     }
 
     private Task DropExtraInfo()
@@ -78,7 +78,7 @@ public abstract class MaskEnemy : EnemyUniqueScriptBase
             return Task.CompletedTask;
         DungeonInventoryManager.Instance.ObtainSpecialMaterial(token.Oid, 1);
         VFXHelper.Play(itemDropVFX);
-        return EnemyDrops.FlyToMaterials(this, token.Oid, 1);
+        return EnemyDrops.FlyToTokens(this, token.Oid, 1);
     }
 
     private async Task ChangeFace()

@@ -18,7 +18,7 @@ public abstract class TokenCarrierEnemy() : DeathRattleEnemy("亡语：道具掉
         if (Area3FactionMaterialHelper.PlayerMaterial is not { } token)
             return;
         await Tell(DeathRattleTriggerVFX, Title);
-        await Present(() => EnemyDrops.FlyToMaterials(this, token.Oid, Tokens));
+        await Present(() => EnemyDrops.FlyToTokens(this, token.Oid, Tokens));
         DungeonInventoryManager.Instance.ObtainSpecialMaterial(token.Oid, Tokens);
     }
 }

@@ -26,10 +26,10 @@ public static class EnemyDrops
             await bag.ObtainItemByOid(oid, 1, lying, isWorldPosition: true);
     }
 
-    /// <summary>Only the show: a material flies to its counter.</summary>
-    public static Task FlyToMaterials(EnemyUniqueScriptBase from, int oid, int amount) => Fly(flights =>
+    /// <summary>Only the show: tokens of the swamp fly to their display.</summary>
+    public static Task FlyToTokens(EnemyUniqueScriptBase from, int oid, int amount) => Fly(flights =>
         flights.PlayDropAnimationWithConfigAsync(flights.enemyFlyToBag, oid, PlaceOf(from),
-            overrideTargetPos: BattleViews.Screen is { } screen ? screen.playerSpeMaterialPos.Position : null,
+            overrideTargetPos: BattleViews.Screen is { } screen ? screen.area3FactionHud.group.Object.Position : null,
             overrideCount: 1, displayAmount: amount));
 
     /// <summary>Puts marks of an item into the draw pile, for the rest of the run.</summary>

@@ -7,7 +7,8 @@ public static class EnemyTemplates
 {
     public const string Common = "EnemyPrefab";
 
-    private const float AnchorAboveSlot = 1.2f;
+    /// <summary>The upper left corner of a slot: the enemy's blows lie above it, and their totals to the right.</summary>
+    private static readonly Vector2 AnchorOnSlot = new(-1.05f, 0.85f);
 
     /// <summary>Each enemy's own template, under its id and labelled with its land: "ShadowEnemyPrefab" and so on.</summary>
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
@@ -39,8 +40,8 @@ public static class EnemyTemplates
 
         SceneObject AnchorOverSlot(string name, int slot)
         {
-            Vector2 place = WeaponUIController.PlaceOfSlot(slot);
-            return script.Object.At(name, place.X - WorldPlaces.Enemy.X, place.Y + AnchorAboveSlot - WorldPlaces.Enemy.Y);
+            Vector2 place = WeaponUIController.PlaceOfSlot(slot) + AnchorOnSlot;
+            return script.Object.At(name, place.X - WorldPlaces.Enemy.X, place.Y - WorldPlaces.Enemy.Y);
         }
 
         void Fill<T>(Dictionary<string, T> fields, Func<string, T, object> make)

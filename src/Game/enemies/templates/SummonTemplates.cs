@@ -9,7 +9,7 @@ public static class SummonTemplates
     public static Template Of(string key) =>
         Array.Find(ContentFiles.Shared<ChildEntry[]>("enemies/shared/children.json"), child => child.Address == key) is { } entry
             ? new Template(key, root => BuildChild(root, entry))
-            : new Template(key, root => root.Show(Sprites.Get($"sign/{key}"), EnemyOrder.Flights));
+            : new Template(key, root => root.Show(Sprites.Get($"sign/{key}"), EnemyOrder.Signs));
 
     private static void BuildChild(SceneObject root, ChildEntry entry)
     {

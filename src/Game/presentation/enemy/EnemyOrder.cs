@@ -16,6 +16,9 @@ public static class EnemyOrder
     /// <summary>What flies between enemy and weapon lies over the slots.</summary>
     public const int Flights = 40;
 
+    /// <summary>What it hangs on a slot stays readable beside a mark and its dome.</summary>
+    public const int Signs = 56;
+
     /// <summary>A blow on a slot covers the mark that lies there.</summary>
     public const int SlotEffects = 62;
 }

@@ -15,7 +15,7 @@ public sealed class MaterialRow : Component
         foreach (SceneObject old in Object.Children.ToList())
             old.Destroy();
         // In the swamp the tokens have a display of their own.
-        bool hidesTokens = Area3FactionMaterialHelper.TryGetCurrentSnapshot(out _);
+        bool hidesTokens = RunningPanelNewCtrl.ShouldHideArea3FactionMaterialsInStandaloneHud();
         float left = 0;
         foreach (Item material in GamePlayInfo.CurrentOrNull?.DungeonInventoryMaterials ?? [])
         {
@@ -39,8 +39,7 @@ public sealed class MaterialRow : Component
             bag.OnSpecialMaterialChange.UnregisterTrigger(SetOtherItem);
     }
 
-    private static bool IsToken(Item material) =>
-        material.oid is Area3FactionMaterialHelper.PhantomPrincessMaterialOid or Area3FactionMaterialHelper.MonkSongMaterialOid;
+    private static bool IsToken(Item material) => RunningPanelNewCtrl.IsArea3FactionMaterial(material.oid);
 
     private static string CountTextOf(Item material) => IsToken(material)
         ? $"x{material.num}"

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The first fight in the swamp: the rivals are revealed, a mask gets up and pays a token, and the display explains itself.</summary>
+/// <summary>The first fight in the swamp: the rivals are revealed, a mask pays a token, and the display explains itself.</summary>
 public sealed class Area3FactionsScene : RunningScene
 {
     private static Area3FactionVsHud Hud => Screen.area3FactionHud;
