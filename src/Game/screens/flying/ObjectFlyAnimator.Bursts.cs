@@ -11,8 +11,8 @@ public sealed partial class ObjectFlyAnimator
     /// <summary>The copies stay where they land, unless the flight removes them.</summary>
     public Task TreasureBurstAnimationAsync(
         Template template, int count, Vector3 centerPos, float spreadRadius = 2, ObjectFlyConfig? config = null) =>
-        SpawnAndFlyAnimationAsync(
-            template, count, centerPos, BurstPositions(centerPos, count, spreadRadius), config ?? ObjectFlyConfig.TreasureBurst, DropStagger);
+        SpawnAndFlyAnimationAsync(template, count, centerPos, BurstPositions(centerPos, count, spreadRadius),
+            config ?? ObjectFlyConfig.TreasureBurst, DropStagger);
 
     /// <summary>The copies lie for a moment, fly on to the target and are gone, however the flight ends.</summary>
     public async Task BurstThenCollectAnimationAsync(
@@ -21,7 +21,8 @@ public sealed partial class ObjectFlyAnimator
     {
         List<SceneObject> copies = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => template.Create())];
         copies.ForEach(copy => copy.LocalScale = new Vector2(DropItemScale));
-        await BurstThenCollectExistingObjects(copies, burstCenterPos, collectTargetPos, spreadRadius, stayDuration, burstConfig, collectConfig);
+        await BurstThenCollectExistingObjects(
+            copies, burstCenterPos, collectTargetPos, spreadRadius, stayDuration, burstConfig, collectConfig);
         copies.ForEach(copy => copy.Destroy());
     }
 

@@ -33,8 +33,9 @@ public sealed partial class ObjectFlyAnimator
     {
         bool isCounted = itemOid is Currencies.CrystalOid or Currencies.GoldOid
             && (notifyCurrencyArrival || currencyPresentation.IsValid);
-        using CurrencyGainPresentation gain =
-            isCounted && !currencyPresentation.IsValid ? CurrencyGainPresentation.BeginApplied(itemOid, displayAmount) : currencyPresentation;
+        using CurrencyGainPresentation gain = isCounted && !currencyPresentation.IsValid
+            ? CurrencyGainPresentation.BeginApplied(itemOid, displayAmount)
+            : currencyPresentation;
         gain.Seal();
 
         Vector3 start = overrideSpawnPos ?? SpawnPosition;

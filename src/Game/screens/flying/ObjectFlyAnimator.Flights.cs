@@ -51,7 +51,9 @@ public sealed partial class ObjectFlyAnimator
     }
 
     private Task Launch(SceneObject flyer, Vector3 start, Vector3 end, ObjectFlyConfig config, float stagger, Action? onArrival) =>
-        flyer == null ? Task.CompletedTask : StartRoutine(Fly(flyer, start, end, config, config.startDelay + stagger, onArrival)).Completion;
+        flyer == null
+            ? Task.CompletedTask
+            : StartRoutine(Fly(flyer, start, end, config, config.startDelay + stagger, onArrival)).Completion;
 
     private static IEnumerator Fly(SceneObject flyer, Vector3 start, Vector3 end, ObjectFlyConfig config, float delay, Action? onArrival)
     {

@@ -42,7 +42,8 @@ public sealed partial class ObjectFlyAnimator
         return true;
     }
 
-    private static List<Vector3> Points(int count, Func<int, Vector3> pointAt) => [.. Enumerable.Range(0, Math.Max(0, count)).Select(pointAt)];
+    private static List<Vector3> Points(int count, Func<int, Vector3> pointAt) =>
+        [.. Enumerable.Range(0, Math.Max(0, count)).Select(pointAt)];
 
     private static Vector3 Direction(float degrees)
     {
@@ -52,5 +53,6 @@ public sealed partial class ObjectFlyAnimator
 
     /// <summary>A scattered circle that lies on the ground: half as tall as wide.</summary>
     private static List<Vector3> BurstPositions(Vector3 center, int count, float radius) =>
-        CalculateCirclePositions(center, count, radius, BurstScatterDegrees).ConvertAll(point => point with { Y = (point.Y + center.Y) / 2 });
+        CalculateCirclePositions(center, count, radius, BurstScatterDegrees)
+            .ConvertAll(point => point with { Y = (point.Y + center.Y) / 2 });
 }

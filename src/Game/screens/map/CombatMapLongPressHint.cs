@@ -8,7 +8,8 @@ public static class CombatMapLongPressHint
 
     private static bool IsLearned => NarrativeDataBlackboard.Instance.GetScoped(SeenKey, Scope, false);
 
-    public static bool ShouldShow(CombatMapNode node) => CombatMapWays.IsOpen(node) && !TutorialManager.ForcedSecondBattleActive && !IsLearned;
+    public static bool ShouldShow(CombatMapNode node) =>
+        CombatMapWays.IsOpen(node) && !TutorialManager.ForcedSecondBattleActive && !IsLearned;
 
     public static void MarkLearned()
     {

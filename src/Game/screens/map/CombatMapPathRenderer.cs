@@ -30,7 +30,8 @@ public sealed class CombatMapPathRenderer : Component
     public CombatMapPathState State { get; private set; }
 
     /// <summary>The ends are pixels from the upper left of the parent.</summary>
-    public static CombatMapPathRenderer AddTo(SceneObject parent, (int Id, Vector2 Place) source, (int Id, Vector2 Place) target, Color ink) =>
+    public static CombatMapPathRenderer AddTo(
+        SceneObject parent, (int Id, Vector2 Place) source, (int Id, Vector2 Place) target, Color ink) =>
         parent.Layer("Path").Add<CombatMapPathRenderer>(path =>
         {
             path.SourceNodeId = source.Id;

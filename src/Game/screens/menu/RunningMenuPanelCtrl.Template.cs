@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class RunningMenuPanelCtrl
 {
     public const string ResumeButton = "ResumeBtn";
+    public const string SwitchViewButton = "SwitchViewBtn";
 
     private const float Margin = 50;
     private const float Width = 980;
@@ -46,7 +47,7 @@ public sealed partial class RunningMenuPanelCtrl
         {
             binder.menuViewRoot = LayOutFacts(card.Layer("MenuView"), words);
             binder.settingsViewRoot = LayOutSettings(card.Layer("SettingsView"), words);
-            binder.switchViewBtn = bottom.GlassButton("SwitchViewBtn", (510, 0, 470, 116), "", binder.ToggleView);
+            binder.switchViewBtn = bottom.GlassButton(SwitchViewButton, (510, 0, 470, 116), "", binder.ToggleView);
             binder.codexBtnObj =
                 bottom.GlassButton("CodexBtn", (0, 0, 470, 116), words.ruleBook, () => SettingsUIPanelCtrl.OpenCodex().Forget()).Object;
             binder.endGameBtnObj =

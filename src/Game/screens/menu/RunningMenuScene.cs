@@ -15,7 +15,7 @@ public sealed class RunningMenuScene : RunningScene
         Picture("empty-handed");
         Step("ask for it again", () => RunningMenuBtnCtrl.Instance.OpenMenuPanel());
         Check("play still halts", () => Time.Scale == 0 && World.IsBlocked);
-        Step("go to the settings", () => Tap("SwitchViewBtn"));
+        Step("go to the settings", () => Tap(RunningMenuPanelCtrl.SwitchViewButton));
         Step("go faster twice", () => Array.ForEach(["Faster", "Faster"], Tap));
         Pause(0.4f);
         Picture("settings");

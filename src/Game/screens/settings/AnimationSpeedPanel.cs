@@ -74,7 +74,9 @@ public sealed class AnimationSpeedPanel : Component
 
     private void Refresh()
     {
-        centerText.Text = OptionCount == 0 ? "-" : speedOptions[CurrentIndex].label is { Length: > 0 } label ? label : $"{CurrentIndex + 1}";
+        centerText.Text = OptionCount == 0
+            ? "-"
+            : speedOptions[CurrentIndex].label is { Length: > 0 } label ? label : $"{CurrentIndex + 1}";
         Offer(prevButton, CurrentIndex > 0);
         Offer(nextButton, CurrentIndex < OptionCount - 1);
     }

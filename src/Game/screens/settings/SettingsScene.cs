@@ -27,7 +27,8 @@ public sealed class SettingsScene : ScreenScene
         Step("sign in", () => Templates.Create(SceneAwakeManager.userInfoTag)!.Get<UserInformation>()!.UserId = Device.Id);
         Open();
         Check("all is as it was left", () => (Music.volumeText.Text, Sounds.volumeText.Text) == ("0%", "100%")
-            && Panel.rows.animSpeedPanel.centerText.Text == "2.5x" && !Panel.rows.vibrationToggle.IsOn && !Panel.rows.cameraShakeToggle.IsOn);
+            && Panel.rows.animSpeedPanel.centerText.Text == "2.5x"
+            && !Panel.rows.vibrationToggle.IsOn && !Panel.rows.cameraShakeToggle.IsOn);
         Picture("changed");
         Step("copy the id", () => Tap("UserId"));
         Check("it is on the clipboard", () => App.Current.Device.Clipboard == Device.Id);
