@@ -6,7 +6,10 @@ internal sealed class FightBenchmark : Benchmark
     private const int FramesAQuarterSecond = 15;
     private const int WaitingFrames = 30;
     private const int Endless = 10_000_000;
-    private const int FirstGuardian = 830001;
+    private const int TurnsToGather = 4;
+
+    /// <summary>Of each land's guardians, the one that fills the screen most.</summary>
+    private static readonly int[] Guardians = [830001, 830002, 830004, 830006, 830008];
 
     public override void Run()
     {
@@ -31,14 +34,19 @@ internal sealed class FightBenchmark : Benchmark
         game.Await(BattleArena.StartAsync(new BattlePlan
         {
             Room = ((int)land + 1) * RoomConfigLoader.RoomsPerZone,
-            EnemyOid = FirstGuardian + (int)land,
+            EnemyOid = Guardians[(int)land],
             Marks = BattleArena.Marks([.. Enumerable.Repeat(9, 20)]),
             HealthPoints = Endless,
-            AttackPower = 50_000,
+            AttackPower = 1,
             Energy = 99,
         }));
         BattleArena.Enemy.BasicData.SetMaxHealthPoint(Endless);
         BattleArena.Enemy.BasicData.SetHealthPoint(Endless);
+        for (int turn = 0; turn < TurnsToGather; turn++)
+            game.Await(BattleArena.EndTurnAsync());
+        foreach (SubChildEnemy child in BattleArena.Enemy.ChildEnemys)
+            child.healthPoints = child.maxHealthPoints = Endless;
+        BattleArena.Player.attackPower = 50_000;
     }
 
     private static void PrintAttack(Display display)

@@ -113,7 +113,7 @@ public sealed partial class BattleController
         await Guard.RunAsync(enemy.InitUniqueScript);
         if (!IsDestroyed)
             await Spawner.InvokeEnemyGeneratedActionsSafely(enemy.BasicData);
-        if (enemy.EnemyEffect != null)
+        if (enemy.EnemyEffect is { HasArrived: false })
         {
             if (sound is not null)
                 AudioManager.PlaySfx(sound);

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>One thing that the enemy aims at a slot: plain damage, or a debuff that acts through its callbacks.</summary>
 public sealed class SlotAttackInfo
 {
+    /// <summary>The picture of a blow that must not be told from a decoy.</summary>
+    public const string VeiledIcon = "hide_attack_icon";
+
     public SlotAttackType attackType;
     public int damageValue;
     public string? debuffType;
@@ -45,6 +48,11 @@ public sealed class SlotAttackInfo
         Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) =>
         CreateDebuff(
             new EnemyDescription { title = title, content = content }, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName);
+
+    public static SlotAttackInfo CreateDecoy() => CreateDebuff("暗影警示", "夜晚降临后，真实攻击预警被隐藏；该槽位可能受到攻击。", Sprites.Get(VeiledIcon));
+
+    /// <summary>What the player is shown of it.</summary>
+    public SlotAttackInfo AsSeen() => attackType == SlotAttackType.Damage && attackIcon?.Name == VeiledIcon ? CreateDecoy() : this;
 
     public bool HasAttack() => attackType != SlotAttackType.None;
 

@@ -17,6 +17,8 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
 
     public NormalEnemyStatus Stats => controller.BasicData;
 
+    protected virtual int ChainLayersPerTurn => 1;
+
     public override Task SetController(NormalEnemyController inputController)
     {
         controller = inputController;
@@ -39,7 +41,7 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
         if (controller.currentStatus == EnemyStatus.BreakArmor)
             await Recover();
         else
-            await controller.TryProcessChainStep(1);
+            await controller.TryProcessChainStep(ChainLayersPerTurn);
         UpdateSkillCooldowns();
         DecideAndUseBuff();
         await SelectSkill();

@@ -5,6 +5,9 @@ public sealed class SlotStrike(string name, string content, int slots) : EnemyUn
 {
     public const int EverySlot = int.MaxValue;
 
+    /// <summary>Of its blows on the slots; the usual one when absent.</summary>
+    public string? Picture { get; init; }
+
     public Func<Task>? BeforeAiming { get; init; }
 
     public Func<Task>? AfterAiming { get; init; }
@@ -14,7 +17,7 @@ public sealed class SlotStrike(string name, string content, int slots) : EnemyUn
     public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
     {
         await Play(BeforeAiming);
-        enemy.Aim(slots == EverySlot ? SlotPlacement.All() : SlotPlacement.Distinct(slots));
+        enemy.Aim(slots == EverySlot ? SlotPlacement.All() : SlotPlacement.Distinct(slots), Picture);
         await Play(AfterAiming);
     }
 

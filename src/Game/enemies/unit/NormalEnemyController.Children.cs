@@ -13,7 +13,7 @@ public sealed partial class NormalEnemyController
             return;
         newEnemy.Owner = this;
         ChildEnemys.Add(newEnemy);
-        newEnemy.OnEnemyDied += HandleChildDeath;
+        newEnemy.OnEnemyDied += RemoveChildEnemy;
         RefreshChildHighlight();
     }
 
@@ -45,11 +45,12 @@ public sealed partial class NormalEnemyController
         pendingChildHitPresentationTasks.Add(child.WaitForHitPresentationCompleteAsync());
     }
 
-    private void HandleChildDeath(SubChildEnemy dead)
+    /// <summary>It no longer stands in front, whether it has died or not.</summary>
+    public void RemoveChildEnemy(SubChildEnemy child)
     {
-        ChildEnemys.Remove(dead);
-        dead.OnEnemyDied -= HandleChildDeath;
-        if (SelectedChild == dead)
+        ChildEnemys.Remove(child);
+        child.OnEnemyDied -= RemoveChildEnemy;
+        if (SelectedChild == child)
             SelectedChild = null;
         RefreshChildHighlight();
     }

@@ -12,6 +12,8 @@ public sealed partial class RunningEnemySlotUICtrl
     /// <summary>Which projectile an enemy fires.</summary>
     public static int GetNormalAttackIndex(int enemyID) => enemyID == MudThrowerOid ? 1 : 0;
 
+    public bool HasArrived => figure != null && figure.Risen >= 1;
+
     /// <summary>A portal opens, the enemy rises out of it, and the portal closes. Before this it cannot be seen.</summary>
     public async Task AnimShowUpAsync()
     {

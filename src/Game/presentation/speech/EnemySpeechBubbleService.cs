@@ -77,7 +77,7 @@ public static class EnemySpeechBubbleService
 
     public static bool FitsVerticalScreenBounds(Rect candidate) => candidate.Y >= Room.Y && candidate.Top <= Room.Top;
 
-    /// <summary>Where a bubble goes now that its speaker may have moved: on its side, else on the other, else pushed into the screen.</summary>
+    /// <summary>Where a bubble goes after its speaker: on its side, else on the other, else pushed into the screen.</summary>
     internal static BubblePlacement Follow(BubbleHandle bubble)
     {
         Vector2 size = bubble.Ctrl.ScreenSize;

@@ -122,6 +122,7 @@ public sealed partial class GameSaveData
     }
 
     // Beaten enemies.
+    public Dictionary<string, string> GameExtraTags => document.gameExtraTags ??= [];
     public List<KilledEnemyData> KilledNormalEnemies => document.killedNormalEnemies;
     public List<KilledEnemyData> KilledEliteEnemies => document.killedEliteEnemies;
     public List<KilledEnemyData> KilledBossEnemies => document.killedBossEnemies;

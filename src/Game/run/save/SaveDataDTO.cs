@@ -72,4 +72,5 @@ public sealed record SaveDataDTO
     public List<NumberIntPair> numberEffectCounters = [];
     public List<ItemCount> consumableUsage = [];
     public Dictionary<string, int> shopDiscountSources = [];
+    public Dictionary<string, string> gameExtraTags = [];
 }

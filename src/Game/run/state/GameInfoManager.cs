@@ -30,7 +30,7 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     public bool IsBetweenRooms { get; private set; }
 
     /// <summary>Notes that elites and bosses leave for each other during a run. They are not saved.</summary>
-    public Dictionary<string, string> GameExtraTags { get; } = [];
+    public Dictionary<string, string> GameExtraTags => Save.GameExtraTags;
 
     private GamePlayInfo Run => GamePlayInfo ?? throw new InvalidOperationException("There is no run: nobody has signed in.");
     private GameSaveData Save => Run.GameSaveData;
@@ -139,7 +139,6 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
         EventRoomService.Instance.ResetRuntimeState();
         GamePlayInfo ??= new GamePlayInfo();
         Run.Reset();
-        GameExtraTags.Clear();
         if (SystemTagManager.InstanceOrNull is { } systemTags)
             systemTags.Reset();
     }

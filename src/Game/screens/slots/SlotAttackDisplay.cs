@@ -55,7 +55,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     /// <summary>The icons are rebuilt only when they would look different.</summary>
     public void ShowAttacks(IEnumerable<SlotAttackInfo> aimed)
     {
-        attacks = [.. aimed.Where(attack => attack.HasAttack())];
+        attacks = [.. aimed.Where(attack => attack.HasAttack()).Select(attack => attack.AsSeen())];
         if (!attacks.Select(Fingerprint.Of).SequenceEqual(icons.Select(icon => icon.Shows)))
             Rebuild();
         touch.Enabled = attacks.Count > 0;

@@ -6,7 +6,7 @@ public static class DungeonScenes
     [Scene(nameof(SceneName.DungeonRunningScene))]
     public static void BuildRunScene(Scene scene)
     {
-        GameScreen.AddTo(scene);
+        LinkSelectionPanel.AddTo(GameScreen.AddTo(scene).Overlay);
         AddRules(scene);
         Add<BattleEffectController>(scene);
         Add<ObjectFlyAnimator>(scene);

@@ -1,0 +1,175 @@
+using static Game.EnemyWords;
+
+namespace Game;
+
+/// <summary>虫王陛下: each wound drops a worm, each dead worm feeds the player's blows, and every third turn the whole swarm charges.</summary>
+public sealed partial class BossEnemy830003 : GuardianScript
+{
+    public const string ColdLavaItemName = "220005 ColdLava";
+    public const string HotIceItemName = "220004 HotIce";
+    public const int MaxActiveWormCount = 6;
+
+    private const float BonusPerDeadWorm = 0.2f;
+    private const int PlacingTries = 8;
+    private const float LeastWormDistance = 0.4f;
+
+    private static readonly Vector2 WormSpread = new(1.5f, 0.6f);
+
+    public ParticleEffect? SwarmChargeEffect;
+    public ParticleEffect? SwarmSummonEffect;
+    public ParticleEffect? SwarmDeadEffect;
+    public ParticleEffect? HotIceEffect;
+    public ParticleEffect? ColdJavaEffect;
+    public ParticleEffect? SplitModeOnceEffect;
+    public ParticleEffect? SelfDestructOnceEffect;
+    public Template LavaWormTemplate = null!;
+    public SceneObject SummonPosition = null!;
+
+    private int killedWormCount;
+    private bool isProcessingSwarmHit;
+    private int bossTurnCounter;
+    private int coldLavaUseCount;
+    private int hotIceUseCount;
+
+    private SwarmChargeSkill SwarmCharge => field ??= new SwarmChargeSkill(this) { Cooldown = 3 };
+
+    private List<SubChildEnemy> Worms => [.. Children.Where(worm => !worm.isDying)];
+
+    private float DevourBonus => BonusPerDeadWorm * killedWormCount;
+
+    public override Task AssignUniqueMecanism()
+    {
+        AcceptItems();
+        skillPool.Add(SwarmCharge);
+        NormalEnemyController.OnAnyEnemyDamaged += HandleAnyEnemyDamaged;
+        WhenGone(() => NormalEnemyController.OnAnyEnemyDamaged -= HandleAnyEnemyDamaged);
+        RefreshDevourStatusShowInfo();
+        return base.AssignUniqueMecanism();
+    }
+
+    public override async Task RegularPrepareAction()
+    {
+        if (LivingPlayer is { } player)
+        {
+            player.SetTempAttackMultiplier(1);
+            player.ModifyTempAttackMultiplier(DevourBonus);
+        }
+        await base.RegularPrepareAction();
+        await RefreshGiftSlot();
+    }
+
+    public override List<EnemyDescription> GetConditionalDescriptions() =>
+    [
+        Entry(DescriptionIconType.DeathIncrease, "蚕食", $"每只岩浆蠕虫死亡时，玩家攻击倍率提升{Em("0.2")}"),
+        Entry(DescriptionIconType.Call, "无尽的虫群",
+            $"每次玩家攻击，虫群本体或召唤物扣血时召唤{Em("1只")}岩浆蠕虫，场上最多{Em($"{MaxActiveWormCount}只")}"),
+    ];
+
+    private void RefreshDevourStatusShowInfo() => controller.AddEnemyStatusShowInfo(EnemyStatusType.Call,
+        Entry(DescriptionIconType.DeathIncrease, "蚕食", $"当前{Em(killedWormCount)}层，玩家攻击倍率{Em($"×{1 + DevourBonus:0.0}")}"));
+
+    // Wounds that come while one is being answered are not answered.
+    private void HandleAnyEnemyDamaged(NormalEnemyController unit, float damage)
+    {
+        if (damage > 0 && !isProcessingSwarmHit && IsAlive)
+            StartDetached(ProcessSwarmHitAsync);
+    }
+
+    private async Task ProcessSwarmHitAsync()
+    {
+        isProcessingSwarmHit = true;
+        try
+        {
+            bool splits = IsSplitSwarmActive;
+            await SummonOneWorm();
+            if (!splits || Worms.Count == 0)
+                return;
+            await Announce("虫群分裂");
+            BlowUpWorms();
+        }
+        finally
+        {
+            isProcessingSwarmHit = false;
+        }
+    }
+
+    private Task SummonOneWorm()
+    {
+        if (Worms.Count >= MaxActiveWormCount)
+        {
+            Note($"Worm summon skipped: active worm cap reached ({MaxActiveWormCount}).");
+            return Task.CompletedTask;
+        }
+        if (Summon(LavaWormTemplate, SummonPosition, GetRandomWormSpawnPosition(), BaselineHealth, SwarmSummonEffect) is { } worm)
+            worm.OnEnemyDied += OnWormDied;
+        SwarmCharge.UpdateSwarmChargeDamage();
+        return Announce("召唤蠕虫");
+    }
+
+    private Vector3 GetRandomWormSpawnPosition()
+    {
+        Vector3 center = SummonPosition.Position;
+        for (int attempt = 0; attempt < PlacingTries; attempt++)
+        {
+            Vector3 place = center + new Vector3(Within(WormSpread.X), Within(WormSpread.Y), 0);
+            if (Worms.TrueForAll(worm => Vector3.Distance(worm.Object.Position, place) >= LeastWormDistance))
+                return place;
+        }
+        return center;
+
+        static float Within(float reach) => Chance.Rules.Range(-reach, reach);
+    }
+
+    private void OnWormDied(SubChildEnemy worm)
+    {
+        killedWormCount++;
+        RefreshDevourStatusShowInfo();
+        VFXHelper.PlayInstanceAtPosition(SwarmDeadEffect, worm.Object.Position);
+        SwarmCharge.UpdateSwarmChargeDamage();
+        Note($"蠕虫死亡，累计杀死数量: {killedWormCount}");
+    }
+
+    private void BlowUpWorms()
+    {
+        if (IsAlive)
+            Worms.ForEach(worm => worm.TakeDamage(worm.healthPoints, showHitFeedback: false));
+    }
+
+    private sealed class SwarmChargeSkill(BossEnemy830003 boss) : EnemySkill("虫群冲锋")
+    {
+        private bool isSwarmChargePrepared;
+
+        public override Task OnPrepare(EnemyUniqueScriptBase enemy)
+        {
+            isSwarmChargePrepared = true;
+            UpdateSwarmChargeDamage();
+            boss.controller.PlayPreDialog();
+            return Show(boss.SwarmChargeEffect);
+        }
+
+        public override async Task OnExecute(EnemyUniqueScriptBase enemy)
+        {
+            isSwarmChargePrepared = false;
+            await boss.Announce(SkillName, wait: 2);
+            boss.Worms.ForEach(boss.Dismiss);
+            await base.OnExecute(enemy);
+        }
+
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy) => isSwarmChargePrepared = false;
+
+        /// <summary>While the charge is coming, its blows follow the number of worms.</summary>
+        public void UpdateSwarmChargeDamage()
+        {
+            // Worms die of a blow that has broken the armour before that blow interrupts the charge.
+            if (!isSwarmChargePrepared || boss.controller.currentStatus == EnemyStatus.BreakArmor)
+                return;
+            int count = Math.Max(1, boss.Worms.Count + (boss.IsCowardKingActive ? 0 : 1));
+            int damage = count * boss.AttackValue();
+            ExtraAttackPowerRate = count;
+            SkillDescription.content = $"当前按{Em(count)}只虫子计算，攻击{Em("所有区域")}并吸收所有蠕虫";
+            SlotPlacement.SetDamage(SlotPlacement.All(), damage);
+            boss.controller.SyncCurrentEnemyShowInfo();
+            boss.Note($"虫群冲锋伤害更新: 蠕虫数={boss.Worms.Count}, 总数={count}, 伤害={damage}");
+        }
+    }
+}
