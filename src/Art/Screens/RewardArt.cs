@@ -9,7 +9,8 @@ internal static class RewardArt
     public static void Shadow(Stage s, Box box)
     {
         var shadow = Shape.Poly(
-            (box.Cx - Radius, box.Y), (box.Cx + Radius, box.Y), (box.Cx + Radius * 1.15f, box.Bottom), (box.Cx - Radius * 1.15f, box.Bottom));
+            (box.Cx - Radius, box.Y), (box.Cx + Radius, box.Y),
+            (box.Cx + Radius * 1.15f, box.Bottom), (box.Cx - Radius * 1.15f, box.Bottom));
         s.Fill(shadow, Down(box, (0, Palette.Black.Alpha(.8f)), (1, Palette.Black.Alpha(0))), 10);
     }
 
@@ -49,7 +50,8 @@ internal static class RewardArt
             var glint = Shape.Line((x + Radius * .84f, foot - High * .20f), (x + Radius * .84f, foot - High * .55f));
             s.Line(glint, Palette.White.Alpha(.45f), Wide * .018f, 1.5f);
             Tint gate = "#FFE2A0";
-            s.Line(dome, Out(x, foot - High * 1.3f, Wide * 1.9f, (0, gate.Alpha(.95f)), (.45f, gate.Alpha(.5f)), (1, gate.Alpha(0))), 13, 2.4f);
+            var rim = Out(x, foot - High * 1.3f, Wide * 1.9f, (0, gate.Alpha(.95f)), (.45f, gate.Alpha(.5f)), (1, gate.Alpha(0)));
+            s.Line(dome, rim, 13, 2.4f);
         });
         s.Line(dome, "#F2FBFA".Fade(.85f), 2.6f);
         s.Solid(Shape.Oval(Box.Around(x, top + 2, Wide * .16f, Wide * .05f)), Finish.Brass with { Bevel = 4 });

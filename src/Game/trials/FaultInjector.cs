@@ -4,12 +4,14 @@ namespace Game;
 internal sealed class FaultInjector(RandomSource whims, int enemyOid)
 {
     private const float ChanceOfFailure = 0.4f;
+    private const string BlessingRewardAddress = "RewardBuff";
 
     private string? lostTemplate;
+    private bool isMapBroken;
 
     public void Inject()
     {
-        Action[] faults = [LetCallbacksFail, TakeTemplateOut, () => DestroyViewAsync().Forget()];
+        Action[] faults = [LetCallbacksFail, TakeTemplateOut, BreakTheWayBack, () => DestroyViewAsync().Forget()];
         whims.Shuffle(faults);
         foreach (Action fault in faults.Take(whims.Range(1, faults.Length + 1)))
             fault();
@@ -17,7 +19,10 @@ internal sealed class FaultInjector(RandomSource whims, int enemyOid)
 
     /// <summary>Whether an error in the log only reports what was broken here.</summary>
     public bool Explains(string error) =>
-        error.Contains(nameof(InjectedFailure)) || lostTemplate is not null && error.Split('\n')[0].Contains(lostTemplate);
+        error.Contains(nameof(InjectedFailure))
+        || lostTemplate is not null && error.Split('\n')[0].Contains(lostTemplate)
+        || lostTemplate == BlessingRewardAddress && error.StartsWith("Reward prefab not loaded for BUFF")
+        || isMapBroken && error.Contains(nameof(BattleController.ReturnToCombatMap));
 
     private void LetCallbacksFail()
     {
@@ -58,12 +63,21 @@ internal sealed class FaultInjector(RandomSource whims, int enemyOid)
         Fail();
     };
 
+    // With the kill the map loses its nodes, so that the way back to it fails.
+    private void BreakTheWayBack() => GameManager.Instance.OnKillEnemyActions.RegisterTrigger(_ =>
+    {
+        isMapBroken = true;
+        GameInfoManager.Instance.getCurrentRoomInfo().CombatMap?.AllNodes = null!;
+        return Task.CompletedTask;
+    });
+
     private void TakeTemplateOut()
     {
         lostTemplate = whims.Pick(
         [
             GameGenerateManager.MarkAddress, GameGenerateManager.ENEMY_COMMON_PREFAB_PATH, $"{enemyOid}",
             PlayerController.Instance.attackTrailPrefab, ForestMainUIPanels.runningPanelNew,
+            BlessingRewardAddress, GameGenerateManager.MarkRewardAddress, RoomSelectController.Address,
         ]);
         Assets.TakeOut(lostTemplate);
     }

@@ -53,7 +53,9 @@ public sealed class FightTrial : IDisposable
 
         var faults = new FaultInjector(whims, plan.EnemyOid!.Value);
         FightResult result = trial.Fight(plan with { HasViews = true, BeforeFight = faults.Inject }, player.PlayTurnAsync);
-        return result with { Errors = [.. result.Errors.Where(error => !faults.Explains(error))] };
+        if (result.IsWon)
+            trial.ReachTheCards(plan.Room);
+        return result with { Errors = [.. trial.errors.Where(error => !faults.Explains(error))] };
     }
 
     private FightResult Fight(BattlePlan plan, Func<Task> playTurn)
@@ -83,6 +85,28 @@ public sealed class FightTrial : IDisposable
         {
             Items = [.. plan.Items, .. (plan.Marks ?? []).Select(mark => mark.itemMarkSO?.oId).OfType<int>()],
         };
+    }
+
+    /// <summary>Waives the room's rewards one by one.</summary>
+    private void ReachTheCards(int roomIndex)
+    {
+        CurrentRoomData room = GameInfoManager.Instance.getCurrentRoomInfo();
+        for (float deadline = Time.UnscaledNow + LongestTurnSeconds; !HasEnded(); host.Step(seconds: FrameSeconds))
+        {
+            if (Time.UnscaledNow > deadline)
+            {
+                errors.Add("[FightTrial] The won fight does not lead to the cards of the next rooms.");
+                return;
+            }
+            if (!room.RoomRewardsGenerated)
+                continue;
+            ResolvedDropItem? drop = room.DropItems.FirstOrDefault();
+            RewardManager.Instance.BeginPendingRewardClaim(drop?.Type ?? default, drop?.BuffType ?? default, isMarkReward: drop is null, 0);
+            RewardManager.Instance.CompletePendingRewardClaimAsync().Forget();
+        }
+
+        bool HasEnded() => GameManager.Instance.IsRunTerminating || GamePlayInfo.Current.GameSaveData.RoomIndex > roomIndex
+            || App.Current.Scenes.Find<RoomSelectController>() != null;
     }
 
     private void Await(Task step)

@@ -5,8 +5,8 @@ public sealed partial class GameGenerateManager : GameManagerBase<GameGenerateMa
 {
     public const string ENEMY_COMMON_PREFAB_PATH = "EnemyPrefab";
     public const string MarkAddress = "MistNumber";
+    public const string MarkRewardAddress = "RewardMark";
     private const string RoomSelectAddress = RoomSelectController.Address;
-    private const string MarkRewardAddress = "RewardMark";
 
     /// <summary>Told of each new mark before it gets its values.</summary>
     public Action<MistNumber>? OnBeforeGenerateMistNumberActions;

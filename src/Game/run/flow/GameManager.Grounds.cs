@@ -10,7 +10,8 @@ public sealed partial class GameManager
 
     public void EnterNewLand(int groundIndex)
     {
-        if (CheckGenerateEnemy(groundIndex) && Templates.Create("RunningEnemySlot") is { } enemy && enemy.Get<NormalEnemyStatus>() is { } status)
+        if (CheckGenerateEnemy(groundIndex) && Templates.Create("RunningEnemySlot") is { } enemy
+            && enemy.Get<NormalEnemyStatus>() is { } status)
             status.InitializeEnemy(EnforcementLevel.None);
     }
 

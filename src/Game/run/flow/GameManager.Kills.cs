@@ -103,7 +103,9 @@ public sealed partial class GameManager
 
     private static async Task PayKillAsync(NormalEnemyStatus enemy, int crystals, int gold)
     {
-        var gains = BattleController.InstanceOrNull is { } battle ? battle.PrepareKillCurrencyGainPresentation(enemy, crystals, gold) : null;
+        var gains = BattleController.InstanceOrNull is { } battle
+            ? battle.PrepareKillCurrencyGainPresentation(enemy, crystals, gold)
+            : null;
         gains?.Gold.Capture(gold);
         await Guard.RunAsync(() => DungeonInventoryManager.Instance.obtainCrystal(
             crystals, applied => gains?.Crystal.Capture(applied), new CrystalGainContext(CrystalGainSourceKind.Enemy)));

@@ -15,7 +15,8 @@ public sealed partial class GameManager
 
     private static GameGenerateManager Spawner => GameGenerateManager.Instance;
 
-    public static int CountShardMarks(IEnumerable<MarkEntity?>? marks) => marks?.Count(mark => mark?.numberEffect == NumberEffect.Shard) ?? 0;
+    public static int CountShardMarks(IEnumerable<MarkEntity?>? marks) =>
+        marks?.Count(mark => mark?.numberEffect == NumberEffect.Shard) ?? 0;
 
     public async Task SpawnFinalLandRewards()
     {

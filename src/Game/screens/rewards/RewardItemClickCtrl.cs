@@ -48,7 +48,8 @@ public sealed class RewardItemClickCtrl : Component, IClickableObject
     {
         isTaken = true;
         Task lifting = View.LiftAsync();
-        isTaken = await RewardManager.Instance.OnRewardClicked(itemType, buffType, isFirstReward, isMarkReward, View.ThingPosition, RewardIndex);
+        isTaken = await RewardManager.Instance.OnRewardClicked(
+            itemType, buffType, isFirstReward, isMarkReward, View.ThingPosition, RewardIndex);
         if (IsDestroyed)
             return;
         if (!isTaken)

@@ -13,23 +13,27 @@ public sealed partial class RewardView
 
     [Template("RewardPrayerBuff")]
     private static void BuildPrayer(SceneObject root) =>
-        UnderBell(root, DungeonDropItemCtrl.GetPicture(BuffType.DEFAULT), Color.White).floating.At("Beads").Show(Sprites.Get("prayer/beads"), 6);
+        UnderBell(root, DungeonDropItemCtrl.GetPicture(BuffType.DEFAULT), Color.White)
+            .floating.At("Beads").Show(Sprites.Get("prayer/beads"), 6);
 
     [Template("RewardGold")]
-    private static void BuildGold(SceneObject root) => AddAmount(UnderBell(root, Sprites.Get($"item/{Currencies.GoldOid}"), "#FFC23A"), "#FFEDB0");
+    private static void BuildGold(SceneObject root) =>
+        AddAmount(UnderBell(root, Sprites.Get($"item/{Currencies.GoldOid}"), "#FFC23A"), "#FFEDB0");
 
     [Template("RewardCrystal")]
     private static void BuildCrystals(SceneObject root) =>
         AddAmount(UnderBell(root, Sprites.Get($"item/{Currencies.CrystalOid}"), "#5AC8FF"), Palette.Crystal);
 
     [Template("RewardMarkAdjust")]
-    private static void BuildBalls(SceneObject root) => UnderBell(root, DungeonDropItemCtrl.GetDropTypeSprite(DropType.MARK_ADJUST), "#FFB45A");
+    private static void BuildBalls(SceneObject root) =>
+        UnderBell(root, DungeonDropItemCtrl.GetDropTypeSprite(DropType.MARK_ADJUST), "#FFB45A");
 
     [Template("RewardHeal")]
     private static void BuildHeal(SceneObject root) => UnderBell(root, DungeonDropItemCtrl.GetDropTypeSprite(DropType.HEAL), "#59E673");
 
     [Template("RewardMaterial")]
-    private static void BuildMaterial(SceneObject root) => UnderBell(root, DungeonDropItemCtrl.GetDropTypeSprite(DropType.MATERIAL), "#D9B07C");
+    private static void BuildMaterial(SceneObject root) =>
+        UnderBell(root, DungeonDropItemCtrl.GetDropTypeSprite(DropType.MATERIAL), "#D9B07C");
 
     [Template("RewardMark")]
     private static void BuildMarks(SceneObject root)

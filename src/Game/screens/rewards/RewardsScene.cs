@@ -25,7 +25,11 @@ public sealed class RewardsScene : RunningScene
 
     private void Win(int room, params ResolvedDropItem[] drops)
     {
-        StartFight(new BattlePlan { Room = room, BeforeFight = () => GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [.. drops] });
+        StartFight(new BattlePlan
+        {
+            Room = room,
+            BeforeFight = () => GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [.. drops],
+        });
         Step("win it", BattleArena.WinAsync);
         Pause(1);
     }

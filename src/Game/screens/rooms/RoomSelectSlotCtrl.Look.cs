@@ -80,7 +80,8 @@ public sealed partial class RoomSelectSlotCtrl
         foreach ((int index, ResolvedDropItem drop) in drops.Index())
         {
             float x = CardWidth / 2 + (index - (drops.Count - 1) / 2f) * pitch;
-            dropIconContainer.Picture("Drop", Zone.Around(x, SealSize / 2, SealSize, SealSize)).Show(DungeonDropItemCtrl.GetDropSprite(drop));
+            dropIconContainer.Picture("Drop", Zone.Around(x, SealSize / 2, SealSize, SealSize))
+                .Show(DungeonDropItemCtrl.GetDropSprite(drop));
         }
     }
 }

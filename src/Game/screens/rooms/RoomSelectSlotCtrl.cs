@@ -96,7 +96,7 @@ public sealed partial class RoomSelectSlotCtrl : Component, IPointerDown, IPoint
     }
 
     /// <summary>Towards the other cards, where there is room; above when they stand on both sides, or on none.</summary>
-    public PopupPlacementDirection ComputePopupDirection() => (HasLeft: _slotIndex > 0, HasRight: _slotIndex < Controller.Slots.Count - 1) switch
+    public PopupPlacementDirection ComputePopupDirection() => (_slotIndex > 0, _slotIndex < Controller.Slots.Count - 1) switch
     {
         (true, false) => PopupPlacementDirection.Left,
         (false, true) => PopupPlacementDirection.Right,
