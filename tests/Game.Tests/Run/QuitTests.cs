@@ -32,9 +32,13 @@ public sealed class QuitTests
             Assert.Equal(KillsOfTheStretch, kills.Sum(kind => kind.count));
             Assert.Equal($"{KillsOfTheStretch}", CommonMapDataApi.GetString(GameManager.TotalKillCountKey, "0"));
             Assert.Equal(Sum(enemy => enemy.dropGoldCount), Current.GoldCount);
-            Assert.Equal(Sum(enemy => enemy.dropCrystalCount), Current.CrystalCount);
+            int plainYellows = kills.Where(IsYellow).Sum(kind => kind.count)
+                - save.KilledEnforcedEnemies.Where(IsYellow).Sum(kind => kind.count);
+            int bonus = plainYellows * EnemyExtraDropService.YellowBonusCrystalAmount;
+            Assert.Equal(Sum(enemy => enemy.dropCrystalCount) + bonus, Current.CrystalCount);
             Assert.Equal(Sum(enemy => enemy.dropItems.Sum(drop => drop.count)), save.DropItems.Sum(drop => drop.num));
 
+            bool IsYellow(KilledEnemyData kind) => EnemyDataLoader.GetEnemyData(kind.oid)!.enemyColor == ColorType.Yellow;
             int Sum(Func<EnemyJsonData, int> pay) => kills.Sum(kind => kind.count * pay(EnemyDataLoader.GetEnemyData(kind.oid)!));
         });
     }

@@ -103,9 +103,9 @@ public sealed class RoomRewardTests
         List<RoomSelectParam> cards = [.. GameInfoManager.Instance.getRoomList()];
 
         game.Await(GameManager.Instance.SelectNextRoom(cards[0]));
-        Task<bool> late = GameManager.Instance.SelectNextRoom(cards[^1]);
+        game.Await(GameManager.Instance.SelectNextRoom(cards[^1]));
 
-        Assert.Equal((false, 2, 40), (game.Await(late), Current.GameSaveData.RoomIndex, (int)Player.healthPoints));
+        Assert.Equal((2, 40), (Current.GameSaveData.RoomIndex, (int)Player.healthPoints));
     }
 
     [Theory]

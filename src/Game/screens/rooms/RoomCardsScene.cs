@@ -10,6 +10,7 @@ public sealed class RoomCardsScene : RunningScene
     protected override void Build()
     {
         Offer(room: 16, RoomType.NORMAL, RoomType.ELITE_CHALLENGE, RoomType.WORKSHOP);
+        Check("the bag has made way", () => !Engine.Testing.Finger.CanTap(DungeonInventoryPanel.Instance!.Slots[0].Object));
         Step("tap the first", () => Tap(Cards.Slots[0]));
         Step("tap the second", () => Tap(Cards.Slots[1]));
         Pause(0.5f);
@@ -43,6 +44,7 @@ public sealed class RoomCardsScene : RunningScene
         StartFight(new BattlePlan
         {
             Room = room,
+            Items = [ItemSO.ShopOrbOid],
             BeforeFight = () =>
             {
                 Room.DropItems.Clear();

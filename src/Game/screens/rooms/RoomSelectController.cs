@@ -11,6 +11,8 @@ public sealed partial class RoomSelectController : Component
     /// <summary>Between the world and the in-run screen.</summary>
     private const int BlurOrder = -1;
 
+    private const float SideFadeSeconds = 0.18f;
+
     public List<SceneObject> slotPositions = [];
     public SceneObject dismissBlocker = null!;
 
@@ -77,6 +79,25 @@ public sealed partial class RoomSelectController : Component
     }
 
     public void CancelSelection() => _selectionInProgress = false;
+
+    protected override void OnEnabled() => ShowBarAndBag(false);
+
+    protected override void OnDisabled() => ShowBarAndBag(true);
+
+    // The cards take the whole width of the screen.
+    private static void ShowBarAndBag(bool isShown)
+    {
+        Component?[] sides = [App.Current.Scenes.Find<RogueBuffDisplayPanel>(), DungeonInventoryPanel.Instance];
+        foreach (Component? side in sides)
+        {
+            if (side == null)
+                continue;
+            CanvasGroup group = side.Object.GetOrAdd<CanvasGroup>();
+            group.BlocksPointer = isShown;
+            Tween.KillAll(group);
+            group.FadeTo(isShown ? 1 : 0, SideFadeSeconds).Unscaled();
+        }
+    }
 
     [Template(Address)]
     private static void Build(SceneObject root)

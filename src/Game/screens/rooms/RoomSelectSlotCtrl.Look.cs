@@ -35,7 +35,7 @@ public sealed partial class RoomSelectSlotCtrl
             view.background.RaycastTarget = true;
             view.doorway = card.Picture("Doorway", (28, 44, 308, 800));
             view.titleText = card.Label("Title", (14, 874, CardWidth - 28, 90), Lettering.Title);
-            view.dropIconContainer = card.Box("Drops", (0, 1023, CardWidth, SealSize));
+            view.dropIconContainer = card.Box("Drops", (0, 1012, CardWidth, SealSize));
             view.selectedRim = card.Trim("Rim", Zone.Inset(-6), "ui/glowing-frame/#F6DC9A").Object;
             view.enemyHardnessIcon = card.Picture("Hardness", Zone.Around(CardWidth - 40, 26, 112, 112));
             view.confirmPulse = card.Add<UIScaleFlashPulse>(pulse => pulse.peakScale = 1.08f);
