@@ -80,6 +80,9 @@ public sealed partial class RoomSelectSlotCtrl : Component, IPointerDown, IPoint
         {
             await BattleViews.BehindFadeAsync(() =>
             {
+                // The run may have been left while the screen darkened.
+                if (IsDestroyed)
+                    return Task.CompletedTask;
                 Log.Info("<color=yellow>[RoomSelectSlot] RoomSelectObject点击，发起转场</color> ");
                 return BattleEffectController.InstanceOrNull is { } presenter
                     ? presenter.OnPlayerChoiceAsync(_slotIndex)
