@@ -21,6 +21,7 @@ global using KelmoroScript.Tutorial;
 global using KelmoroUIFrameWork;
 global using LoadSpace;
 global using Narrative;
+global using Narrative.Guide;
 global using Panelctrl;
 global using Persistence.Save;
 global using Persistence.Service;
