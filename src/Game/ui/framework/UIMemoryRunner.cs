@@ -31,7 +31,7 @@ public sealed class UIMemoryRunner : GameManagerBase<UIMemoryRunner>
 
     public bool GatesClear() =>
         UITransitionManager.InstanceOrNull is not { IsTransitioning: true }
-        && RingRotationManager.InstanceOrNull is not { _isAnimating: true }
+        && RingRotationManager.InstanceOrNull is not { IsAnimating: true }
         && !GlobalUIManager.Instance.IsAnyPanelOpening;
 
     protected override void OnCreated()

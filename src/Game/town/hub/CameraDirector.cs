@@ -1,0 +1,123 @@
+using System.Collections;
+
+namespace Game;
+
+/// <summary>Switches between the town's views, and greets who comes back from a run.</summary>
+public sealed class CameraDirector : GameManagerBase<CameraDirector>
+{
+    private const int RestingPriority = 10;
+    private const int LivePriority = 11;
+    private const float LongestRevealWaitSeconds = 1.5f;
+    private const string Greeter = "神秘声音";
+
+    private static readonly GameLocal<SceneViewLayer?> pendingInitialView = new(() => null);
+
+    public Dictionary<SceneViewLayer, VirtualCamera> cameras = [];
+
+    /// <summary>Leads out of every view but the main one.</summary>
+    public SceneObject? backButton;
+
+    /// <summary>What covers the town when it appears; it is gone once the town is seen.</summary>
+    public SceneObject? cover;
+
+    private Routine? currentTransition;
+
+    /// <summary>The view in which the town opens the next time.</summary>
+    public static SceneViewLayer? PendingInitialView { get => pendingInitialView.Value; set => pendingInitialView.Value = value; }
+
+    public SceneViewLayer CurrentView { get; private set; } = SceneViewLayer.MainSceneView;
+
+    public VirtualCamera? GetCameraForView(SceneViewLayer view) =>
+        cameras.GetValueOrDefault(cameras.ContainsKey(view) ? view : SceneViewLayer.MainSceneView);
+
+    public void SwitchToView(SceneViewLayer targetView, bool? showBackButton = null, bool immediate = false)
+    {
+        CancelCurrentTransition();
+        ResetAllCameraPriorities();
+        if (GetCameraForView(targetView) is { } camera)
+            camera.Priority = LivePriority;
+        if (immediate && VirtualCameraDirector.Main is { } output)
+            output.Cut();
+        SceneInteractionController.Instance.SwitchToView(targetView, immediate);
+        if (backButton != null)
+            backButton.Active = showBackButton ?? targetView != SceneViewLayer.MainSceneView;
+        CurrentView = targetView;
+        Log.Info($"[CameraDirector] 切换到视角: {targetView}{(immediate ? " (无动画)" : "")}");
+    }
+
+    /// <summary>For things that are near enough as they stand: the view stays, and the callback runs at once.</summary>
+    public void SwitchToViewWithCallback(SceneViewLayer targetView, Action? onComplete) => onComplete?.Invoke();
+
+    /// <summary>Calls back when the camera has arrived, unless another view is asked for before.</summary>
+    public void SwitchToViewWithCallbackForce(SceneViewLayer targetView, Action? onComplete, bool? showBackButton = null)
+    {
+        SwitchToView(targetView, showBackButton);
+        if (onComplete is not null)
+            currentTransition = StartRoutine(WaitAndExecuteCallbackForce(onComplete));
+    }
+
+    public void CancelCurrentTransition()
+    {
+        if (currentTransition is null)
+            return;
+        currentTransition.Stop();
+        currentTransition = null;
+        Log.Info("[CameraDirector] 取消了正在运行的过渡协程");
+    }
+
+    public void ResetAllCameraPriorities()
+    {
+        foreach (VirtualCamera camera in cameras.Values)
+            camera.Priority = RestingPriority;
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        CurrentView = PendingInitialView ?? CurrentView;
+        PendingInitialView = null;
+    }
+
+    protected override async Task OnStartAsync()
+    {
+        if (CurrentView == SceneViewLayer.SpriteView)
+            await Guard.RunAsync(GreetAsync);
+        if (!IsDestroyed)
+            SwitchToView(CurrentView == SceneViewLayer.SpriteView ? SceneViewLayer.MainSceneView : CurrentView);
+    }
+
+    private async Task GreetAsync()
+    {
+        // A house that was entered meanwhile would tell its story into the greeting.
+        World.Block(this);
+        try
+        {
+            await DataMgr.FireAsync(TriggerPoint.OnEnterHub);
+            float deadline = Time.Now + LongestRevealWaitSeconds;
+            await Time.Until(() => cover == null || Time.Now >= deadline);
+            if (!IsDestroyed)
+                await UiPresentTool.ShowRepeatSimpleDialog(Greeter, onComplete: null, TakeGreeting());
+        }
+        finally
+        {
+            World.Unblock(this);
+        }
+    }
+
+    private static string[] TakeGreeting()
+    {
+        if (!TutorialManager.PendingTutorialEscapeMessage)
+            return ["欢迎回来，冒险者。", "别灰心。去炼金工房看看吧，或许能为下一次冒险做好准备。"];
+        TutorialManager.PendingTutorialEscapeMessage = false;
+        return ["逃出来了？去炼金工房解锁更多能力后，再去征服瓶中的迷宫吧！"];
+    }
+
+    private IEnumerator WaitAndExecuteCallbackForce(Action callback)
+    {
+        do
+            yield return null;
+        while (VirtualCameraDirector.Main is { IsBlending: true });
+        currentTransition = null;
+        callback();
+    }
+}

@@ -1,0 +1,69 @@
+namespace Game;
+
+/// <summary>A visit to one house or thing of the town: goes in when there is something to do, does it, and leaves by "Close".</summary>
+public abstract class HousePlay : ScreenPlay
+{
+    /// <summary>What was sold in one house may pay for something in another that was visited before.</summary>
+    private const int MostVisitsAStay = 2;
+    private const int MostGesturesAVisit = 30;
+
+    /// <summary>Seconds that a panel gets to show itself, and to answer again after a tap.</summary>
+    private const float Patience = 3;
+
+    private RingRotationManager? stay;
+    private int visits;
+    private int gestures;
+    private float lastGesture;
+
+    public sealed override PlayPriority Priority => PlayPriority.Panel;
+
+    /// <summary>No panel is open, the rings stand still and taps reach the houses.</summary>
+    public static bool IsTownAtRest => RingRotationManager.InstanceOrNull is { IsAnimating: false } && !World.IsBlocked
+        && GlobalUIManager.Instance is { IsAnyPanelOpening: false, panelDic.Count: 0 };
+
+    /// <summary>The name of the object that opens it, which is that of its class: "GoToShopObjectScript".</summary>
+    protected abstract string House { get; }
+
+    protected abstract string PanelName { get; }
+
+    /// <summary>Asked of the rules, outside and inside.</summary>
+    protected abstract bool IsWorthAVisit { get; }
+
+    public sealed override bool TryPlay(AutoPlayer player)
+    {
+        if (!RingRotationManager.IsAlive)
+            return false;
+        bool hasPlayed = GlobalUIManager.Instance.panelDic.GetValueOrDefault(PanelName) is { } panel ? TryStay(player, panel) : TryEnter(player);
+        if (hasPlayed)
+            lastGesture = Time.UnscaledNow;
+        return hasPlayed;
+    }
+
+    /// <summary>Starts the next gesture in the open panel, if one answers now. Also asked once nothing is left, to close a popup.</summary>
+    protected abstract bool TryTapInside(AutoPlayer player, BasePanel panel);
+
+    private bool TryEnter(AutoPlayer player)
+    {
+        if (stay != RingRotationManager.Instance)
+            visits = 0;
+        stay = RingRotationManager.Instance;
+        if (visits >= MostVisitsAStay || !IsTownAtRest || !IsWorthAVisit || !player.TryTap(House))
+            return false;
+        visits++;
+        gestures = 0;
+        return true;
+    }
+
+    private bool TryStay(AutoPlayer player, BasePanel panel)
+    {
+        if (RingRotationManager.Instance.IsAnimating)
+            return false;
+        if (gestures < MostGesturesAVisit && TryTapInside(player, panel))
+        {
+            gestures++;
+            return true;
+        }
+        bool isDone = !IsWorthAVisit || Time.UnscaledNow - lastGesture > Patience;
+        return isDone && player.TryTapAny(panel.Object.GetAllInChildren<Button>().Where(button => button.Name == "Close"));
+    }
+}
