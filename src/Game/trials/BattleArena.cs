@@ -19,6 +19,7 @@ public static class BattleArena
     /// <summary>Replaces the scene that stands; ends when the first hand is dealt and the battle waits for the player.</summary>
     public static async Task StartAsync(BattlePlan plan)
     {
+        StartUp.LoadAll();
         CompleteRecipes(plan.Recipes);
         await PrepareRunAsync(plan);
         if (plan.HasViews)

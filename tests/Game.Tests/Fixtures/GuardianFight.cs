@@ -39,7 +39,8 @@ internal sealed class GuardianFight(int oid, Action? before = null, string hand 
         int slot = SlotOf(offer);
         string rule = Slots[slot].currentAttacks.Find(attack => attack.debuffType == offer)!.debuffDescription!.content;
         MistNumber mark = BattleArena.Hand.First(held => held.itemMarkSO is null);
-        mark.colorType = new[] { ColorType.Yellow, ColorType.Red, ColorType.Blue }.First(one => rule.Contains(SlotOffer.NameOf(one)) == rightly);
+        mark.colorType = new[] { ColorType.Yellow, ColorType.Red, ColorType.Blue }
+            .First(one => rule.Contains(SlotOffer.NameOf(one)) == rightly);
         Assert.True(BattleArena.Slot(mark, slot));
         Pass();
     }

@@ -35,7 +35,8 @@ public sealed class LinkSelectionPanel : Component
         foreach ((int index, LinkOptionData option) in options.Index())
         {
             Zone row = (0, index * (ButtonHeight + ButtonGap), 800, ButtonHeight);
-            Button button = buttonContainer.GlassButton($"Link{option.linkId}", row, option.displayName, () => OnButtonClicked(option.linkId));
+            Button button =
+                buttonContainer.GlassButton($"Link{option.linkId}", row, option.displayName, () => OnButtonClicked(option.linkId));
             button.Sounding("UI_Click_Confirm").Object.Picture("Follower", (16, 12, 92, 92), $"EnemyHead-{option.linkId}");
         }
         card.Height = HeadHeight + options.Count * (ButtonHeight + ButtonGap) + FootHeight;

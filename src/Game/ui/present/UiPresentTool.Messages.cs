@@ -60,7 +60,11 @@ public static partial class UiPresentTool
         {
             float seconds = second * 0.7f;
             if (await OpenDialog(UniversalUIPanels.oneLineMixDialog, topMost: false) is { } dialog)
+            {
                 seconds = Fill<OneLineMixDialogCtrl>(dialog, banner => banner.SetDialog(dialogContents)).popupDuration * 0.85f;
+                var slot = BannerSlotRegistry.Acquire(BannerSlotRegistry.Lane.Lowest, "", Time.Now, seconds, SlotSpacing, coalesce: false);
+                dialog.LocalPosition += new Vector3(0, slot.YOffset, 0);
+            }
 
             Log.Info("<color=cyan>怪物技能预警</color>");
             await WaitMillis(Millis(seconds));

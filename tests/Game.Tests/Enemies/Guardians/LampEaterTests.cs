@@ -71,7 +71,8 @@ public sealed class LampEaterTests : IDisposable
         for (int lamp = 0; lamp < 3; lamp++)
             fight.Call(BossEnemy830001.BrightLight);
 
-        Assert.Equal((purified, EnemyStatus.BreakArmor, 1f, ""), (fight.Stats.healthPoint, fight.Unit.currentStatus, fight.Player.accurate, fight.Blows));
+        Assert.Equal((purified, EnemyStatus.BreakArmor), (fight.Stats.healthPoint, fight.Unit.currentStatus));
+        Assert.Equal((1f, ""), (fight.Player.accurate, fight.Blows));
         fight.Call(BossEnemy830001.BrightLight);
         Assert.Equal(burnt, fight.Stats.healthPoint);
         fight.Pass(burnt > 0 ? 4 : 1);

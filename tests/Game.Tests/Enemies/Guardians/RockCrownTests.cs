@@ -18,7 +18,8 @@ public sealed class RockCrownTests
     public void A_follower_fights_with_its_power_and_its_death_is_remembered_past_a_restart(int oid, string blows, float multiplier)
     {
         using var fight = new GuardianFight(oid);
-        Assert.Equal($"{blows} ×{multiplier} | {blows} ×{multiplier}", fight.Watch(2, () => $"{fight.Blows} ×{fight.Player.tempAttackMultiplier}"));
+        Assert.Equal($"{blows} ×{multiplier} | {blows} ×{multiplier}",
+            fight.Watch(2, () => $"{fight.Blows} ×{fight.Player.tempAttackMultiplier}"));
         Assert.DoesNotContain(FollowerLink.All, link => link.IsSevered);
 
         fight.Win();

@@ -13,7 +13,8 @@ public sealed class SixFingersTests : IDisposable
     [Fact]
     public void Two_fingers_wake_in_front_and_then_one_a_turn_behind()
     {
-        Assert.Equal("2+0 | 2+1 | 2+2 | 2+3 | 2+4 | 2+4", fight.Watch(6, () => $"{fight.Children.Count}+{Awake.Count - fight.Children.Count}"));
+        Assert.Equal("2+0 | 2+1 | 2+2 | 2+3 | 2+4 | 2+4",
+            fight.Watch(6, () => $"{fight.Children.Count}+{Awake.Count - fight.Children.Count}"));
         Assert.All(Awake, finger => Assert.Equal(200, finger.maxHealthPoints));
         Assert.Equal(6, Awake.Select(finger => finger.Object.Position).Distinct().Count());
     }

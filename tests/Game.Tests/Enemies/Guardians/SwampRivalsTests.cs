@@ -14,7 +14,8 @@ public sealed class SwampRivalsTests
     public void The_monks_tokens_thin_the_princes_phantom_and_only_his_bombs_outlast_him(int prince, int monk, float hideChance)
     {
         using var fight = new GuardianFight(Prince, () => Carry(prince, monk));
-        Assert.Equal((hideChance, hideChance > 0), (fight.Run.MarkHideProbability, fight.Unit.CurrentStatusDict.ContainsKey(EnemyStatusType.Hide)));
+        Assert.Equal((hideChance, hideChance > 0),
+            (fight.Run.MarkHideProbability, fight.Unit.CurrentStatusDict.ContainsKey(EnemyStatusType.Hide)));
 
         fight.Win();
         Assert.Equal((0, 5), (fight.Run.MarkHideProbability, fight.MarksOf(Phantoms.BombMarkOid)));

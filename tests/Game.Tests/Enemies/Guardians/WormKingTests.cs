@@ -44,7 +44,8 @@ public sealed class WormKingTests : IDisposable
 
     [Fact]
     public void It_gives_four_lavas_and_two_ices_every_other_turn() => Assert.Equal(
-        "-L-L-L-L-I-I--", fight.Watch(14, () => fight.SlotOf("冰冷的熔岩") >= 0 ? "L" : fight.SlotOf("滚烫的冰雪") >= 0 ? "I" : "-").Replace(" | ", ""));
+        "-L-L-L-L-I-I--",
+        fight.Watch(14, () => fight.SlotOf("冰冷的熔岩") >= 0 ? "L" : fight.SlotOf("滚烫的冰雪") >= 0 ? "I" : "-").Replace(" | ", ""));
 
     [Fact]
     public void Each_use_heals_and_from_the_fourth_lava_on_no_worm_survives_a_wound()

@@ -4,7 +4,7 @@ namespace Game;
 
 public sealed partial class BossEnemy830006
 {
-    /// <summary>Strikes every slot and remembers the colour in each. In the next turn a mark of another colour deals nothing there.</summary>
+    /// <summary>Strikes every slot and remembers the colour in each. Next turn, another colour deals nothing there.</summary>
     private sealed class SpiderWebSkill() : EnemySkill("蜘蛛罗网", $"攻击{Em("3个区域")}，下回合放入刻印颜色变化视为{Em(0)}")
     {
         private readonly Dictionary<int, ColorType> recordedColors = [];
@@ -45,7 +45,7 @@ public sealed partial class BossEnemy830006
         private static SlotAttackInfo Thread(EnemyUniqueScriptBase enemy, ColorType color)
         {
             return SlotAttackInfo.CreateDebuff("罗网颜色", $"本槽位记录为{Em(SlotOffer.NameOf(color))}；下次使用不同颜色刻印时伤害归零",
-                onPlayerAttack: TellIfCaught, dmgModifier: (_, mark) => IsCaught(mark) ? 0 : 1, iconTint: GetRecordedColorTint(color));
+                Sprites.Get("glyph/spider-web"), TellIfCaught, dmgModifier: (_, mark) => IsCaught(mark) ? 0 : 1, iconTint: GetRecordedColorTint(color));
 
             bool IsCaught(MistNumber? mark) => mark != null && mark.colorType != color;
 

@@ -2,7 +2,7 @@ using static Game.EnemyWords;
 
 namespace Game;
 
-/// <summary>织网老祖: two spiders a turn shield her, until she blows up the whole brood. She spits venom and spins webs over the slots.</summary>
+/// <summary>织网老祖: two spiders a turn shield her, until she blows up the whole brood. She spits venom and webs the slots.</summary>
 public sealed partial class BossEnemy830006 : GuardianScript
 {
     public const int venomDeadlyOid = Venom.DeadlyOid;

@@ -14,9 +14,10 @@ public sealed class SpiderMotherScene : GuardianScene
             Picture($"turn {turn}");
             if (turn == 3)
                 Inspect("毒液治疗药水");
-            SlotFirstMark(0);
+            Step("slot a number", () => Drag(BattleArena.Hand.MaxBy(mark => mark.finalValue)!, Slots.First()));
             PlayTurns(1);
         }
+        Pause(1);
         Picture("turn 4");
         ReadCard("蛛群召唤");
         Use(Dynamite);

@@ -22,7 +22,7 @@ public sealed partial class BossEnemy830002
     private SceneObject? FirstFree(params SceneObject[] spots) =>
         Array.Find(spots, spot => !awakeFingers.Exists(finger => finger.Spot == spot));
 
-    /// <summary>While fingers sleep, one of them wakes; after that a gap in front is filled from behind. False when neither can be.</summary>
+    /// <summary>Wakes a finger or, when none sleeps, fills a gap in front from behind. False when neither can be.</summary>
     private async Task<bool> SummonFinger()
     {
         bool hasActed = AllPotentialFinger.Count > 0 ? await WakeFinger() : await PromoteBackEndToFront();

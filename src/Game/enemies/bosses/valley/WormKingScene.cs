@@ -19,7 +19,7 @@ public sealed class WormKingScene : GuardianScene
         ReadCard("无尽的虫群");
         Step("gather enough for a worm", () => Player.ModifyAttackPower(Boss.ChildEnemys[0].healthPoints));
         PlayTurns(1);
-        Check("the dead worm feeds the blow, and the others are swallowed", () => Player.tempAttackMultiplier > 1 && Boss.ChildEnemys is []);
+        Check("the dead worm feeds the blow, the rest are swallowed", () => Player.tempAttackMultiplier > 1 && Boss.ChildEnemys is []);
         Picture("devoured");
         Finish();
     }

@@ -60,14 +60,12 @@ public sealed partial class BossEnemy830001
             return;
 
         Stats.ModifyHealthPoints(-MathF.Min(Stats.maxHealthPoint * SunShare, Stats.healthPoint - 1));
-        Stats.SetCurrentArmor(0);
-        controller.currentStatus = EnemyStatus.BreakArmor;
         SetPlayerAccuracy(1);
         shadowStacks = lightStacks = 0;
         isPurified = true;
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Light);
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Hide);
-        await HandleInterruption();
+        await BreakOwnArmor();
     }
 
     private async Task BurnBrightLight()

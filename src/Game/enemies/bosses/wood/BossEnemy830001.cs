@@ -120,6 +120,7 @@ public sealed partial class BossEnemy830001 : GuardianScript
     {
         MoonLightPower++;
         controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp, "", MoonLightPower);
+        controller.SyncCurrentEnemyShowInfo();
         VFXHelper.Play(MoonLightChargingEffect);
         return Announce($"月光蓄力 {MoonLightPower}/{MaxMoonLightPower}", wait: 0.5f);
     }
