@@ -101,13 +101,17 @@ public static class BattleArena
         return GameManager.Instance.IsRunTerminating || Battle.IsWaitingForPlayer;
     });
 
-    /// <summary>Wins the planned fight with one blow; ends when the room's rewards lie there.</summary>
+    /// <summary>Wins the planned fight with blows that nothing withstands; ends when the room's rewards lie there.</summary>
     public static async Task WinAsync()
     {
         float attackPower = Player.attackPower;
-        Player.attackPower = 1e6f;
-        BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
-        await EndTurnAsync();
+        // Some enemies rise again, or hide behind others.
+        while (!IsOver && !IsAtRoomEnd)
+        {
+            Player.attackPower = 1e6f;
+            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
+            await EndTurnAsync();
+        }
         Player.attackPower = attackPower;
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         await Time.Until(() => IsAtRoomEnd);

@@ -2,7 +2,7 @@ using static Game.BattleArena;
 
 namespace Game.Tests.Run;
 
-/// <summary>Whenever the game is closed between two fights, it starts again with the same things on offer and the same things paid.</summary>
+/// <summary>Whenever the game is closed between two fights, it starts again with the same things offered and paid.</summary>
 public sealed class RoomEndQuitTests
 {
     [Theory]

@@ -28,6 +28,7 @@ public sealed class RewardsScene : RunningScene
         StartFight(new BattlePlan
         {
             Room = room,
+            EnemyOid = 810001,
             BeforeFight = () => GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [.. drops],
         });
         Step("win it", BattleArena.WinAsync);

@@ -44,6 +44,7 @@ public sealed class RoomCardsScene : RunningScene
         StartFight(new BattlePlan
         {
             Room = room,
+            EnemyOid = 810001,
             Items = [ItemSO.ShopOrbOid],
             BeforeFight = () =>
             {
