@@ -26,6 +26,8 @@ public abstract class EnemyScene : ScreenScene
             Unit.Object.Destroy();
         ShowLand(record.location);
         SceneObject unit = Templates.Create(EnemyTemplates.Common)!;
+        // The first script below a unit leads it; the enemy's own needs a battle to set itself up in.
+        new SceneObject("PlainScript", unit).Add<EnemyUniqueScriptBase>();
         Assets.Get<Template>($"{oid}")!.Create(unit);
         Unit = unit.Get<NormalEnemyController>()!;
         Unit.BasicData.Apply(record, Room);
