@@ -15,9 +15,12 @@ public static class EnemyTemplates
         from card in EnemyCard.All
         select Asset.Of($"{card.Id}", () => new Template($"{card.Id}", root => BuildOwn(root, card)), $"{card.Record.location}{Common}"));
 
-    /// <summary>The class that is named after the enemy; null while it has none and fights with the plain script.</summary>
-    public static Type? ScriptOf(EnemyJsonData enemy) => Scripts<EnemyUniqueScriptBase>.Find(
-        enemy.category switch { EnemyCategory.Elite => "ElitEnemy", EnemyCategory.Boss => "BossEnemy", _ => "Enemy" } + enemy.oid);
+    /// <summary>The class that is named after the enemy.</summary>
+    public static Type ScriptOf(EnemyJsonData enemy)
+    {
+        string rank = enemy.category switch { EnemyCategory.Elite => "ElitEnemy", EnemyCategory.Boss => "BossEnemy", _ => "Enemy" };
+        return Scripts<EnemyUniqueScriptBase>.Find(rank + enemy.oid) ?? throw new TypeLoadException($"There is no {rank}{enemy.oid}.");
+    }
 
     /// <summary>Fills the script's fields with what the card names for them.</summary>
     internal static void Furnish(EnemyUniqueScriptBase script, EnemyFigure figure, EnemyCard card)
@@ -67,9 +70,6 @@ public static class EnemyTemplates
     private static void BuildOwn(SceneObject root, EnemyCard card)
     {
         EnemyFigure figure = EnemyFigure.AddTo(root, card.Record);
-        if (ScriptOf(card.Record) is { } script)
-            Furnish((EnemyUniqueScriptBase)root.Add(script), figure, card);
-        else
-            root.Add<EnemyUniqueScriptBase>();
+        Furnish((EnemyUniqueScriptBase)root.Add(ScriptOf(card.Record)), figure, card);
     }
 }

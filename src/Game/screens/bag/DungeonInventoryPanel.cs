@@ -220,7 +220,8 @@ public sealed partial class DungeonInventoryPanel : Component
     private void SyncVisibleSlotCapacity()
     {
         int capacity = GamePlayInfo.CurrentOrNull?.MaxConsumableNum ?? 0;
-        while (Slots.Count < capacity)
+        // Counted once: a panel that is being taken down shows no slots, however many are added.
+        for (int missing = capacity - Slots.Count; missing > 0; missing--)
             DungeonInventorySlot.AddTo(slotContainer);
         while (Slots.Count > capacity && Slots.FindLast(slot => slot.IsEmpty) is { } spare)
             spare.Object.DestroyNow();
