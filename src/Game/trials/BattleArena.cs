@@ -56,6 +56,16 @@ public static class BattleArena
     public static RogueBuffBase Blessing(int oid) => AddressableResourceLoader<RogueBuffBase>.Instance.GetResource(oid)
         ?? throw new ArgumentException($"There is no blessing {oid}.");
 
+    /// <summary>From now on the run offers no other blessings than these.</summary>
+    public static void OfferOnly(params int[] oids)
+    {
+        var gods = GamePlayInfo.Current.CurrentGameData.BuffSODict.Values;
+        foreach (List<RogueBuffBase> pool in gods.SelectMany(kinds => kinds.Values).SelectMany(rarities => rarities.Values))
+            pool.Clear();
+        foreach (RogueBuffBase blessing in oids.Select(Blessing))
+            GameInfoManager.Instance.TryAddBuffToPool(blessing.rogueType, blessing);
+    }
+
     /// <summary>Plain red marks with these numbers.</summary>
     public static List<MarkEntity> Marks(params int[] numbers) =>
         [.. numbers.Select((number, index) => new MarkEntity { uid = index + 1, markNumber = number, colorType = ColorType.Red })];

@@ -24,11 +24,13 @@ internal static class Fights
     /// <summary>Before the fight: the room is played whole, instead of one fight of it.</summary>
     public static void UseTheRoomsOwnMap() => GameInfoManager.Instance.getCurrentRoomInfo().CombatMap = null;
 
-    /// <summary>In the runs that the game loads from now on, the battle takes the first way of each map.</summary>
+    /// <summary>A run that the game loads goes from fight to fight by itself, without its first chest and its maps.</summary>
     public static void SkipMaps(this TestGame game) => game.App.Scenes.SceneLoaded += _ =>
     {
-        if (BattleController.InstanceOrNull is { } battle)
-            battle.WalksMapAlone = true;
+        if (BattleController.InstanceOrNull is not { } battle)
+            return;
+        battle.WalksMapAlone = true;
+        GamePlayInfo.Current.IsFirstTimeEnterDungeon = false;
     };
 
     public static void EndTurn(this TestGame game) => game.Await(BattleArena.EndTurnAsync());

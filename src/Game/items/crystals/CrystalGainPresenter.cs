@@ -41,6 +41,12 @@ public static class CrystalGainPresenter
         GainNormalAsync(amount, CrystalGainSourceKind.Ui,
             (gain, _) => ObjectFlyAnimator.PlayUiCurrencyFlyAsync(position, fromCounter: false, currencyPresentation: gain));
 
+    public static Task GainExtraFromSpiritAsync(int amount) =>
+        GainWithPresentationAsync(amount, isExtra: true, new CrystalGainContext(CrystalGainSourceKind.Spirit), (gain, applied) =>
+            BattleViews.Screen is { } screen
+                ? MarkCrystalFlyPresentation.PlayCrystalRewardAsync(screen.spiritFlyStartPos.Position, 1, applied, gain)
+                : Task.CompletedTask);
+
     public static Task GainNormalWithoutAnimationAsync(int amount, CrystalGainSourceKind source) => GainNormalAsync(amount, source, null);
 
     /// <param name="onApplied">Told what the blessings have made of the amount, unless they cancelled it.</param>
@@ -76,7 +82,17 @@ public static class CrystalGainPresenter
     private static Task GainNormalAsync(int amount, CrystalGainSourceKind source, Flight? fly) =>
         GainWithPresentationAsync(amount, isExtra: false, new CrystalGainContext(source), fly);
 
-    // TODO: the blessing's popup and a flight from its slot come with the blessing bar.
-    private static Task GainFromBuffAsync(int amount, RogueBuffBase? ownerBuff, bool isExtra, CrystalGainSourceKind source) =>
-        GainWithPresentationAsync(amount, isExtra, new CrystalGainContext(source, ownerBuff?.InstanceId ?? 0));
+    private static Task GainFromBuffAsync(int amount, RogueBuffBase? ownerBuff, bool isExtra, CrystalGainSourceKind source)
+    {
+        long ownerId = ownerBuff?.InstanceId ?? 0;
+        // Asked before the gain, which may cost the blessing its slot.
+        Vector3? slot = RogueBuffDisplayPanel.Instance is { } bar ? bar.GetBuffSlotPosition(ownerId) : null;
+        return GainWithPresentationAsync(amount, isExtra, new CrystalGainContext(source, ownerId), (gain, applied) => Task.WhenAll(
+            ownerId > 0 && GameManager.InstanceOrNull is { } flow
+                ? flow.PlayBuffAddEffectAsync(BuffEffectType.CrystalAddition, $"{applied}", ownerId)
+                : Task.CompletedTask,
+            slot is { } from
+                ? ObjectFlyAnimator.PlayUiCurrencyFlyAsync(from, fromCounter: false, currencyPresentation: gain)
+                : Task.CompletedTask));
+    }
 }

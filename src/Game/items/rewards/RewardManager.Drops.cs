@@ -44,8 +44,7 @@ public sealed partial class RewardManager
         }
         if (IsRunOver)
             return;
-        GameManager.Instance.OpenBuffSelectItem(
-            god, BuffLogicType.GraceBuff, BuffSelectionOrigin.InitialRunReward, RogueBuffRarity.Common, strictRarity: true);
+        GameManager.Instance.OpenInitialBuffSelection(god);
         ToastSigilOf(god);
     }
 

@@ -1,8 +1,80 @@
+using System.Collections;
+
 namespace Game;
 
-/// <summary>The popups of the in-run screen.</summary>
+/// <summary>Texts that rise from a place of the in-run screen and fade.</summary>
 public sealed class RunningPanelEffect : Component
 {
-    // TODO: nothing is shown until enemies and spells have their popups.
+    private const string PopupAddress = "EffectPopup";
+
+    private static readonly Color AttackColor = new(1, 0.8f, 0.2f);
+
+    /// <summary>A sign and nothing but digits.</summary>
+    public static bool IsSignedNumberFormat(string text) => text is ['+' or '-', _, ..] && text.Skip(1).All(char.IsAsciiDigit);
+
+    /// <summary>Only a signed number gets the prefix.</summary>
+    public static string ProcessText(string prefixStr, string input) =>
+        IsSignedNumberFormat(input.Trim()) ? prefixStr + input.Trim() : input.Trim();
+
+    /// <summary>What enemies and spells ask for here is not shown: the attack plate tells of those changes.</summary>
     public void AddPopupInfosQueue(IReadOnlyList<TakeEffectPopupInfo> infoList) { }
+
+    /// <summary>Only a change of the attack by an enemy, a mark or a spell has a popup. Its end is not waited for.</summary>
+    public async Task PlayPopupEffectAsync(TakeEffectPopupInfo info)
+    {
+        if (info.effectType == EffectThingType.None)
+            Log.Info("无效加成显示");
+        if (info.effectType is EffectThingType.None or EffectThingType.BuffEffect || !HasText(info.thisEffect))
+            return;
+        if (info.thisEffect.buffAdditionType is BuffEffectType.AttackPowerAddition or BuffEffectType.AttackMultiplierAddition
+            or BuffEffectType.AttackMultiplierTempAddition)
+        {
+            _ = StartRoutine(CreatePopupAtTargetPosAndPlay(info, info.thisEffect.additionStr, AttackColor));
+            await Time.NextFrame();
+        }
+    }
+
+    /// <summary>The popup of an owned effect, to its end: a change of the attack at its place, all else in the middle.</summary>
+    public Task PlayBuffTakeEffect(TakeEffectPopupInfo info)
+    {
+        BuffEffect effect = info.thisEffect;
+        if (!HasText(effect) || effect.buffAdditionType is BuffEffectType.None or BuffEffectType.AttackMultiplierTempAddition)
+            return Time.NextFrame();
+        return StartRoutine(effect.buffAdditionType is BuffEffectType.AttackPowerAddition or BuffEffectType.AttackMultiplierAddition
+            ? CreatePopupAtTargetPosAndPlay(info, effect.additionStr, AttackColor)
+            : CreatePopupAtTargetPosAndPlay(
+                info with { effectPosition = Object.Position, popupDuration = 1 },
+                ProcessText(effect.buffAdditionType.ValueName(), effect.additionStr), Color.White)).Completion;
+    }
+
+    private static bool HasText(BuffEffect effect)
+    {
+        if (effect.additionStr == "")
+            Log.Info("[BuffIcon]无加成内容");
+        return effect.additionStr != "";
+    }
+
+    [Template(PopupAddress)]
+    private static void BuildPopup(SceneObject root)
+    {
+        root.Add<RectNode>().Size = new Vector2(900, 80);
+        root.Add<CanvasGroup>();
+        root.Label("Text", Zone.Whole, Lettering.Name.At(52).Outlined(7).Centered.OnOneLine);
+    }
+
+    private IEnumerator CreatePopupAtTargetPosAndPlay(TakeEffectPopupInfo info, string text, Color color)
+    {
+        if (SimpleUIEffectCollection.CreatePopupAtUIPosition(Assets.Get<Template>(PopupAddress), Object, text, color) is not { } popup)
+            yield break;
+        popup.Position = info.effectPosition;
+        try
+        {
+            yield return SimpleUIEffectCollection.PlayPopupAnimation(
+                popup, info.popupDistance, info.popupDuration, info.popupFadeStartRatio);
+        }
+        finally
+        {
+            popup.Destroy();
+        }
+    }
 }

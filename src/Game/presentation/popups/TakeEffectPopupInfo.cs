@@ -1,7 +1,16 @@
 namespace Game;
 
 /// <summary>Asks the in-run screen for a popup.</summary>
-public sealed record TakeEffectPopupInfo(EffectThingType effectType, Vector3 effectPosition, BuffEffect thisEffect);
+public sealed record TakeEffectPopupInfo(EffectThingType effectType, Vector3 effectPosition, BuffEffect thisEffect)
+{
+    /// <summary>In pixels of the screen's design.</summary>
+    public Vector3 popupDistance { get; init; } = new(0, 100, 0);
+
+    public float popupDuration { get; init; } = 0.5f;
+
+    /// <summary>The share of its life after which it fades.</summary>
+    public float popupFadeStartRatio { get; init; } = 0.5f;
+}
 
 /// <summary>Who asks for a popup.</summary>
 public enum EffectThingType

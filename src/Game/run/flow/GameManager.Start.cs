@@ -97,6 +97,7 @@ public sealed partial class GameManager
 
     protected override void OnDestroyed()
     {
+        CancelPendingBuffSelections();
         if (InstanceOrNull == null)
             RestoreNormalSpeed();
         base.OnDestroyed();

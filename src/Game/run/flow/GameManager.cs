@@ -18,6 +18,15 @@ public sealed partial class GameManager : GameManagerBase<GameManager>
     private Task<bool>? _selectNextRoomTask;
     private bool isSettling;
 
+    private readonly Queue<BuffSelectionRequest> buffSelectionQueue = [];
+    private BuffSelectionRequest? activeBuffSelection;
+    private Task buffSelectionQueueProcessingTask = Task.CompletedTask;
+    private bool isBuffSelectionQueueProcessing;
+    private bool isBuffSelectionPanelOpening;
+    private int buffSelectionOperationCount;
+    private TaskCompletionSource? buffSelectionOperationsIdleSource;
+    private TaskCompletionSource<BuffSelectionOutcome>? _initialBuffSelectionTcs;
+
     /// <summary>The blessing that a first run is sure to be offered, by the faction of its chest.</summary>
     public static IReadOnlyDictionary<BuffType, int> InitialRunGuaranteedBuffOids { get; } = new Dictionary<BuffType, int>
     {

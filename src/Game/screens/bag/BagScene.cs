@@ -51,7 +51,7 @@ public sealed class BagScene : RunningScene
         Picture("held");
         Step("tag it meanwhile", () => SlotOf(BoomBall).LinkedItem!.AddTag(new NeverUseOut()));
         Until("card and slot show the tag", () =>
-            Strip.descriptionPopup.tagSection.Children.Count == 1 && SlotOf(BoomBall).tagIconRoot.Children.Count == 1);
+            Strip.descriptionPopup.tagSection.Children.Count == 1 && SlotOf(BoomBall).tagIcons.Object.Children.Count == 1);
         Picture("tagged");
         Step("let go", LetGo);
         Check("a hold is no tap", () => !Strip.descriptionPopup.IsRunning && !SlotOf(BoomBall).IsSlid);

@@ -100,11 +100,7 @@ public sealed partial class DungeonInventoryPanel : Component
         }
     }
 
-    public void OnSlotPressDown(ItemSO item, RectNode source)
-    {
-        descriptionPopup.Show(item, source);
-        Lift(descriptionPopup.Object, GetHighestAncestorCanvasOrder() + OrbLiftSortingOrderOffset + 1);
-    }
+    public void OnSlotPressDown(ItemSO item, RectNode source) => descriptionPopup.Show(item, source);
 
     public void OnSlotPressUp() => descriptionPopup.Hide();
 

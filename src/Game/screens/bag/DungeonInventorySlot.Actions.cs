@@ -73,38 +73,9 @@ public sealed partial class DungeonInventorySlot
         FireFateOrbTutorial();
     }
 
-    private async Task SellAsync()
+    private void Sell()
     {
-        int price = DungeonShopManager.GetSellPriceForItem(LinkedItem);
-        if (isSelling || price < 1)
-            return;
         SlideBackImmediate();
-        Vector3 from = Object.Position;
-        using var gain = CurrencyGainPresentation.Begin(Currencies.CrystalOid, price);
-        bool isSold;
-        try
-        {
-            MarkSelling(true);
-            isSold = await DungeonShopManager.Instance.SellInventoryItem(LinkedItem, price, gain.Capture);
-        }
-        finally
-        {
-            MarkSelling(false);
-        }
-        if (!isSold)
-            return;
-
-        gain.Seal();
-        AudioManager.PlaySfx("SFX_Reward_Get");
-        if (RunningShopPanelCtrl.ActiveInstance is { } shop)
-            shop.RefreshAffordabilityState();
-        await ObjectFlyAnimator.PlayUiCurrencyFlyAsync(from, fromCounter: false, currencyPresentation: gain);
-    }
-
-    private void MarkSelling(bool isUnderWay)
-    {
-        isSelling = isUnderWay;
-        if (!IsDestroyed)
-            RefreshSellButtonState(animated: false);
+        sellTicket.SellAsync((price, onPaid) => DungeonShopManager.Instance.SellInventoryItem(LinkedItem, price, onPaid)).Forget();
     }
 }

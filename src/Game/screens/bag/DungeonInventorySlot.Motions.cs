@@ -7,16 +7,12 @@ public sealed partial class DungeonInventorySlot
 {
     private const float SlideDistance = 100;
     private const float SlideSeconds = 0.15f;
-    private const float BlinkSeconds = 0.3f;
-    private const float BlinkAlpha = 0.8f;
     private const float AppearSeconds = 0.25f;
     private const float SettleSeconds = 0.1f;
     private const float OvershootScale = 1.2f;
-    private const float DisappearSeconds = 0.2f;
     private const float PopupSeconds = 1.8f;
     private const float PopupPunchPeakScale = 1.35f;
     private const float PopupRise = 20;
-    private const string FadeMaterialAddress = "Shaders/UI/UIDissolve/M_UseItemSlot_UI_Dissolve";
 
     private bool IsSliding => slide is { Completion.IsCompleted: false };
 
@@ -40,8 +36,7 @@ public sealed partial class DungeonInventorySlot
     public void PlayTremble() => StartRoutine(UITrembleEffect.TrembleDecayRealtime(
         iconImage.Object.Parent!, LongPressButton.DefaultPressTrembleIntensity, LongPressButton.DefaultPressTrembleDuration));
 
-    public Task PlayBlinkAsync() => StartRoutine(SlotMotion.Over(
-        BlinkSeconds, t => flashOverlay.Color = Color.White.WithAlpha(BlinkAlpha * (1 - MathF.Abs(2 * t - 1))))).Completion;
+    public Task PlayBlinkAsync() => StartRoutine(SlotMotion.Blink(flashOverlay)).Completion;
 
     public Task PlayAppearAnimationAsync() =>
         StartRoutine(SlotMotion.PopIn(slideRoot, OvershootScale, AppearSeconds, SettleSeconds)).Completion;
@@ -50,9 +45,7 @@ public sealed partial class DungeonInventorySlot
     public Task PlayDisappearAnimationAsync()
     {
         useButton.Object.Active = false;
-        var fade = new Material(Assets.Get<Material>(FadeMaterialAddress)!);
-        iconImage.Material = fade;
-        return StartRoutine(SlotMotion.Over(DisappearSeconds, t => fade.Set("_FadeProgress", 1 - t))).Completion;
+        return StartRoutine(SlotMotion.Dissolve(iconImage)).Completion;
     }
 
     public Task PlayEffectAsync(BuffEffect effect)

@@ -6,12 +6,6 @@ public sealed partial class DungeonInventorySlot : Component
     public const float Size = 116;
     public const string UseButtonName = "UseButton";
 
-    private const int MaxTagDisplay = 4;
-    private const float TagSize = 36;
-
-    /// <summary>From the slot's middle to the corners of the diamond on whose left edges the tags stand.</summary>
-    private const float TagDiamondRadius = 88;
-
     private static readonly Color depletedShopOrbTint = new(0.45f, 0.45f, 0.45f, 0.85f);
 
     public SceneObject slideRoot = null!;
@@ -20,7 +14,7 @@ public sealed partial class DungeonInventorySlot : Component
     public Button useButton = null!;
     public SellTicket sellTicket = null!;
     public Label effectPopupText = null!;
-    public SceneObject tagIconRoot = null!;
+    public SlotTagIcons tagIcons = null!;
 
     private Image flashOverlay = null!;
     private SceneObject heldFrame = null!;
@@ -30,8 +24,6 @@ public sealed partial class DungeonInventorySlot : Component
     private Vector3 slideRest;
     private Vector3 effectPopupRest;
     private int shownCharges;
-    private int shownTagCount;
-    private bool isSelling;
 
     public ItemSO? LinkedItem { get; private set; }
 
@@ -49,12 +41,18 @@ public sealed partial class DungeonInventorySlot : Component
         return root.Add<DungeonInventorySlot>(slot => slot.LayOut(root));
     }
 
+    /// <summary>What is seen of an empty slot.</summary>
+    public static void AddWell(SceneObject slot)
+    {
+        slot.Trim("Background", Zone.Inset(4), "ui/well").Color = Color.White.WithAlpha(0.55f);
+        slot.Trim("Rim", Zone.Inset(4), "ui/frame/#5B6B78").Color = Color.White.WithAlpha(0.5f);
+    }
+
     /// <param name="owner">Without one the slot only shows the item.</param>
     public void Initialize(DungeonInventoryPanel? owner, ItemSO? item)
     {
         panel = owner;
         LinkedItem = item;
-        isSelling = false;
         SlideBackImmediate();
         useButton.Interactable = true;
         iconImage.Show(item?.imageUI);
@@ -72,7 +70,7 @@ public sealed partial class DungeonInventorySlot : Component
     {
         slideRoot.Active = isVisible && !IsEmpty;
         UpdateCountDisplay();
-        RefreshTagIcons();
+        tagIcons.Follow(LinkedItem?.tags ?? []);
         RefreshSellButtonState(animated: false);
     }
 
@@ -86,8 +84,7 @@ public sealed partial class DungeonInventorySlot : Component
 
     public void RefreshSellButtonState(bool animated)
     {
-        bool isOnSale = panel != null && slideRoot.Active && RunningShopPanelCtrl.IsShopVisible && RunningShopPanelCtrl.IsSellMode;
-        sellTicket.button.Interactable = !isSelling;
+        bool isOnSale = panel != null && slideRoot.Active && SellTicket.IsShopBuying;
         sellTicket.Offer(isOnSale ? DungeonShopManager.GetSellPriceForItem(LinkedItem) : 0, animated);
     }
 
@@ -100,14 +97,12 @@ public sealed partial class DungeonInventorySlot : Component
             return;
         if (LinkedItem.collapseNum != shownCharges)
             UpdateCountDisplay();
-        if (LinkedItem.tags.Count != shownTagCount)
-            RefreshTagIcons();
+        tagIcons.Follow(LinkedItem.tags);
     }
 
     private void LayOut(SceneObject root)
     {
-        root.Trim("Background", Zone.Inset(4), "ui/well").Color = Color.White.WithAlpha(0.55f);
-        root.Trim("Rim", Zone.Inset(4), "ui/frame/#5B6B78").Color = Color.White.WithAlpha(0.5f);
+        AddWell(root);
         useButton = root.BrassButton(UseButtonName, (16, 4, 100, 108), "使用", () => UseAsync().Forget()).WithCaptionAt(34).Sounding("");
         Zone.Whole.ApplyTo(useButton.Caption().Rect);
 
@@ -119,7 +114,7 @@ public sealed partial class DungeonInventorySlot : Component
         iconImage = face.Picture("Icon", Zone.Inset(2));
         flashOverlay = face.Trim("Flash", Zone.Inset(2), "ui/round/18");
         countText = face.Pill("Count", (68, 80, 48, 38));
-        tagIconRoot = face.Layer("Tags");
+        tagIcons = SlotTagIcons.AddTo(face);
         slideRoot.Add<LongPressButton>(press =>
         {
             press.enablePressTremble = true;
@@ -129,7 +124,7 @@ public sealed partial class DungeonInventorySlot : Component
             press.onLongPressEnd = OnLetGo;
         });
 
-        sellTicket = SellTicket.AddTo(root, -82, pointsRight: true, () => SellAsync().Forget());
+        sellTicket = SellTicket.AddTo(root, -82, pointsRight: true, Sell);
         effectPopupText = root.Label("EffectText", (-720, -32, 700, 180), Lettering.Name.At(40).Outlined(6).Right);
         effectPopupText.Rect.Pivot = new Vector2(1, 0.5f);
         effectPopupText.Rect.Place(-720, -32, 700, 180);
@@ -137,23 +132,5 @@ public sealed partial class DungeonInventorySlot : Component
         effectPopupText.Object.Active = false;
         effectPopupRest = effectPopupText.Object.LocalPosition;
         InitializeAsEmpty();
-    }
-
-    // The larger half stands on the upper edge, evenly spaced.
-    private void RefreshTagIcons()
-    {
-        foreach (SceneObject old in tagIconRoot.Children.ToList())
-            old.Destroy();
-        shownTagCount = LinkedItem?.tags.Count ?? 0;
-        int count = Math.Min(shownTagCount, MaxTagDisplay);
-        int upper = (count + 1) / 2;
-        for (int index = 0; index < count; index++)
-        {
-            float along = index < upper ? (index + 1f) / (upper + 1) : (index - upper + 1f) / (count - upper + 1);
-            Vector2 place = new Vector2(Size / 2) + TagDiamondRadius * new Vector2(along - 1, index < upper ? -along : along);
-            ItemTagBasic tag = LinkedItem!.tags[index];
-            tag.LoadIconIfNeeded();
-            tagIconRoot.Picture("TagIcon", Zone.Around(place.X, place.Y, TagSize, TagSize)).Show(tag.imageUI);
-        }
     }
 }

@@ -12,6 +12,12 @@ public sealed class SellTicket : Component
     public Button button = null!;
 
     private Label price = null!;
+    private int offered;
+
+    /// <summary>Hands the goods over for a price, and tells what was really paid. False when the sale is refused.</summary>
+    public delegate Task<bool> Sale(int price, Action<int> onPaid);
+
+    public static bool IsShopBuying => RunningShopPanelCtrl.IsShopVisible && RunningShopPanelCtrl.IsSellMode;
 
     /// <summary>It starts hidden. The finger may miss it by half a slot upwards or downwards.</summary>
     /// <param name="x">Of its left edge, from that of a slot of 116.</param>
@@ -30,6 +36,7 @@ public sealed class SellTicket : Component
     /// <summary>A price below 1 takes the ticket away.</summary>
     public void Offer(int crystals, bool animated)
     {
+        offered = crystals;
         bool appears = crystals > 0 && !Object.Active;
         Object.Active = crystals > 0;
         price.Text = $" +{crystals}";
@@ -38,5 +45,30 @@ public sealed class SellTicket : Component
         Object.LocalScale = Vector2.One;
         if (animated)
             StartRoutine(SlotMotion.PopIn(Object, Overshoot, GrowSeconds, SettleSeconds));
+    }
+
+    /// <summary>Ends when the crystals have flown to their counter. The ticket takes no tap while the sale is made.</summary>
+    public async Task SellAsync(Sale sale)
+    {
+        if (!button.Interactable || offered < 1)
+            return;
+        Vector3 from = Object.Parent!.Position;
+        using var gain = CurrencyGainPresentation.Begin(Currencies.CrystalOid, offered);
+        button.Interactable = false;
+        try
+        {
+            if (!await sale(offered, gain.Capture))
+                return;
+        }
+        finally
+        {
+            button.Interactable = true;
+        }
+
+        gain.Seal();
+        AudioManager.PlaySfx("SFX_Reward_Get");
+        if (RunningShopPanelCtrl.ActiveInstance is { } shop)
+            shop.RefreshAffordabilityState();
+        await ObjectFlyAnimator.PlayUiCurrencyFlyAsync(from, fromCounter: false, currencyPresentation: gain);
     }
 }

@@ -59,7 +59,7 @@ public sealed partial class RewardView : Component
     protected override void OnStep() =>
         floating.LocalPosition = new Vector3(0, BobHeight * MathF.Sin(Time.UnscaledNow * MathF.Tau / BobSeconds + Object.Position.X), 0);
 
-    private static Color LightOf(BuffType god) => god switch
+    public static Color LightOf(BuffType god) => god switch
     {
         BuffType.THUNDER => "#FFE066",
         BuffType.WAR => "#86B4F0",

@@ -1,6 +1,6 @@
 namespace Game;
 
-// What the player carries: the bag, the materials and the spirit.
+// What the player carries: the blessings, the bag, the materials and the spirit.
 public sealed partial class RunningPanelNewCtrl
 {
     public MaterialRow materialRow = null!;
@@ -24,5 +24,6 @@ public sealed partial class RunningPanelNewCtrl
         playerSpeMaterialPos = page.Box("MaterialTarget", (320, 162, 84, 84));
         spiritPlate = SpiritPlate.AddTo(page);
         DungeonInventoryPanel.AddTo(page);
+        RogueBuffDisplayPanel.AddTo(page);
     }
 }

@@ -7,6 +7,8 @@ public sealed class InspectTarget(Canvas canvas, int liftedSortingOrder = 1000)
 
     public Canvas Canvas => canvas;
 
+    public int LiftedOrder => liftedSortingOrder;
+
     public void Lift(string? layer)
     {
         if (canvas == null)

@@ -23,6 +23,9 @@ public sealed class PanelInspectModeController : Component
 
     public bool IsInspecting { get; private set; }
 
+    /// <summary>-1 while nothing is lifted.</summary>
+    public int HighestLiftedOrder => IsInspecting ? targets.Select(target => target.LiftedOrder).Append(maskSortingOrder).Max() : -1;
+
     public RectNode? ToggleRect => toggleButton != null ? toggleButton.Object.Rect : null;
 
     private bool UsesMask => dimTapCatcher != null && maskAlpha > 0;

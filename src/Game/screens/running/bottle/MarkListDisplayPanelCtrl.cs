@@ -11,6 +11,7 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
     private const float FootHeight = 36;
     private const float LeastHeight = 620;
     private const float MostHeight = 1700;
+    private const int OrderAboveLifted = 100;
 
     public RectNode card = null!;
     public RectNode markContentRoot = null!;
@@ -36,7 +37,7 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         Layout.Rebuild(markContentRoot);
         card.Height = Math.Clamp(HeadHeight + markContentRoot.Height + FootHeight, LeastHeight, MostHeight);
 
-        // TODO: the list rises above a choice that is being looked around, once there are such choices.
+        RiseAboveLiftedThings();
         if (TutorialManager.InstanceOrNull is { } tutorial)
             tutorial.TryFireMarkBottlePanelLessonAsync(hasGreyMarks: used.Count > 0).Forget();
     }
@@ -85,6 +86,19 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         (column.Spacing, column.Padding) = (spacing, padding);
         column.ControlsWidth = column.ControlsHeight = column.ExpandsWidth = true;
     });
+
+    // The marks are things of the world: they keep their distance to the canvas in its order.
+    private void RiseAboveLiftedThings()
+    {
+        int lifted = DungeonInventoryPanel.Instance is { } bag ? bag.CurrentOrbLiftedSortingOrder : -1;
+        foreach (PanelInspectModeController choice in App.Current.Scenes.FindAll<PanelInspectModeController>())
+            lifted = Math.Max(lifted, choice.HighestLiftedOrder);
+        if (lifted < 0)
+            return;
+        new InspectTarget(Object.GetOrAdd<Canvas>(), lifted + OrderAboveLifted).Lift(CanvasOrder.Layer);
+        foreach (DungeonDropNumberShow mark in Object.GetAllInChildren<DungeonDropNumberShow>())
+            mark.sortingGroup.Order += lifted + OrderAboveLifted;
+    }
 
     private void AddSection(MarkZoneDisplayState zone, IReadOnlyList<MarkEntity> marks)
     {

@@ -1,0 +1,110 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>The blessings of which the player may take one, for the choice that is being shown.</summary>
+public sealed class BlessingOffer
+{
+    public const int MaxOfferChoiceCount = 3;
+
+    private readonly string offerId = Guid.NewGuid().ToString("N");
+    private readonly string source;
+
+    private BlessingOffer(List<RogueBuffBase> buffs, int rerollCount, string source)
+    {
+        if (buffs.Count > MaxOfferChoiceCount)
+            Log.Warning($"[ChooseBuff] Offer contained {buffs.Count} choices; limiting it to {MaxOfferChoiceCount} visible slots.");
+        Buffs = [.. buffs.Take(MaxOfferChoiceCount)];
+        RerollCount = rerollCount;
+        this.source = source;
+    }
+
+    /// <summary>
+    /// Holds the claim that the choice belongs to. Null for the choice of an item or a blessing, which must leave alone whatever
+    /// claim happens to be open.
+    /// </summary>
+    public static RewardManager? Claim =>
+        Flow.CurrentSelectionOrigin is BuffSelectionOrigin.CombatReward or BuffSelectionOrigin.EventReward
+            ? RewardManager.InstanceOrNull
+            : null;
+
+    public IReadOnlyList<RogueBuffBase> Buffs { get; }
+
+    public int RerollCount { get; }
+
+    /// <summary>In orbs.</summary>
+    public int RerollCost => RerollCount + 1;
+
+    private static GameManager Flow => GameManager.Instance;
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+
+    public static int CalculateOfferChoiceCount(int configuredCount, int reduction) =>
+        Math.Clamp(configuredCount - reduction, 1, MaxOfferChoiceCount);
+
+    /// <summary>The offer of a reroll, or else the one that was saved for the claim, or else a new one.</summary>
+    public static BlessingOffer GetOrCreate()
+    {
+        if (Flow.PendingRerollOffer is { } rerolled)
+            return rerolled;
+        return Claim is { } rewards && rewards.TryRestorePendingBuffOffer(out List<RogueBuffBase> saved, out int rerollCount)
+            ? new BlessingOffer(saved, rerollCount, "restored")
+            : RollAndSave(0, "generated");
+    }
+
+    public BlessingOffer Reroll() => RollAndSave(RerollCount + 1, "reroll");
+
+    public void EmitBuffOffer() => Track("buff_offer", new() { ["source"] = source });
+
+    public void TrackBuffPicked(RogueBuffBase buff, string how) => Track("buff_picked", new()
+    {
+        ["picked_oid"] = buff.oId,
+        ["picked_instance_id"] = buff.InstanceId,
+        ["picked_rarity"] = $"{buff.buffRarity}",
+        ["picked_type"] = $"{buff.rogueType}",
+        ["picked_logic_type"] = $"{buff.rogueLogicType}",
+        ["source"] = how,
+    });
+
+    public void TrackBuffAbandoned(string reason, int reward) =>
+        Track("buff_abandoned", new() { ["end_reason"] = reason, ["crystal_reward"] = reward });
+
+    public void TrackBuffSold(RogueBuffBase sold, int price) => Telemetry.Track("buff_sold", new()
+    {
+        ["offer_id"] = offerId,
+        ["sold_oid"] = sold.oId,
+        ["sold_instance_id"] = sold.InstanceId,
+        ["sell_price"] = price,
+        ["sale_context"] = "reward_swap",
+    });
+
+    private static BlessingOffer RollAndSave(int rerollCount, string source)
+    {
+        var offer = new BlessingOffer(RollOfferBuffs(), rerollCount, source);
+        if (Claim is { } rewards)
+            rewards.SavePendingBuffOffer(offer.Buffs, rerollCount);
+        return offer;
+    }
+
+    private static List<RogueBuffBase> RollOfferBuffs()
+    {
+        int reduction = Flow.ShouldApplyMagicScentRewardChoiceReduction ? MagicScentManager.Instance.GetRewardChoiceReduction() : 0;
+        int count = CalculateOfferChoiceCount(Run.OpenBuffRandNum, reduction);
+        if (Flow.IsInitialRunBuffSelection)
+            return Flow.GetInitialRunBuffOffer(Run.OpenBuffType, count);
+        if (Claim != null && GameInfoManager.Instance.getCurrentRoomInfo().RewardSelectionRuntime.isRandomMixedOffer)
+            return Flow.GetRandomMixedOfferBuffs(count);
+        return Flow.GetToSelectBuffObjectRandom(
+            Run.OpenBuffType, Run.OpenBuffLogicType, Run.OpenBuffRarity, count, maxRarity: Run.OpenBuffRarity, Run.OpenBuffStrictRarity);
+    }
+
+    private void Track(string eventName, Dictionary<string, object?> payload)
+    {
+        payload["offer_id"] = offerId;
+        payload["offered_count"] = Buffs.Count;
+        payload["reroll_count"] = RerollCount;
+        foreach ((int index, RogueBuffBase buff) in Buffs.Index())
+        {
+            payload[$"candidate_oid_{index}"] = buff.oId;
+            payload[$"candidate_rarity_{index}"] = $"{buff.buffRarity}";
+        }
+        Telemetry.Track(eventName, payload);
+    }
+}

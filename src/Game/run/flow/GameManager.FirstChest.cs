@@ -1,0 +1,41 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>The blessing with which every run begins.</summary>
+public sealed partial class GameManager
+{
+    // A run that was left before the chest was opened has saved neither a choice nor its first map.
+    private static bool IsFirstChestDue => Run.IsFirstTimeEnterDungeon || GameInfoManager.IsRestoringDungeonRun && Run.GameSaveData is
+    {
+        RoomIndex: 1,
+        RestorePhase: RunRestorePhase.RoomStart,
+        CheckpointReason: not (RunCheckpointReason.BuffSelected or RunCheckpointReason.BuffAbandoned or RunCheckpointReason.BuffSwapped),
+    };
+
+    /// <summary>Lays the chest on the ground; false when it could not be made.</summary>
+    public static bool OpenBuffSelectReward(BuffType buffType) =>
+        GameGenerateManager.Instance.SpawnReward(DropType.BUFF, new Vector3(2, 0, -1), buffType, isFirst: true, rewardIndex: -1) != null;
+
+    public void OpenInitialBuffSelection(BuffType buffType) => OpenBuffSelectItem(
+        buffType, BuffLogicType.GraceBuff, BuffSelectionOrigin.InitialRunReward, RogueBuffRarity.Common, strictRarity: true);
+
+    /// <summary>Ends when the player has chosen from the chest.</summary>
+    private async Task TriggerInitialBuffSelection()
+    {
+        if (!IsFirstChestDue || !GlobalUIManager.Instance.HasScreen || IsRunOver)
+            return;
+        _initialBuffSelectionTcs = new TaskCompletionSource<BuffSelectionOutcome>(TaskCreationOptions.RunContinuationsAsynchronously);
+        BuffType god = Chance.Rules.Pick([.. InitialRunGuaranteedBuffOids.Keys]);
+        await Guard.RunAsync(RunOpeningRewardItemLessonAsync);
+        if (IsRunOver)
+            return;
+        if (!OpenBuffSelectReward(god))
+            OpenInitialBuffSelection(god);
+        await Guard.RunAsync(() => DataMgr.FireAsync(TriggerPoint.OnTutorialOpeningBattleBlessingChestReady));
+        BuffSelectionOutcome outcome = await _initialBuffSelectionTcs.Task;
+        _initialBuffSelectionTcs = null;
+        if (outcome != BuffSelectionOutcome.FailedToOpen)
+            return;
+        Log.Warning("[GameManager] The first blessing choice did not open; its chest is offered again.");
+        OpenBuffSelectReward(god);
+    }
+}

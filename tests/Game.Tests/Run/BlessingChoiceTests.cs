@@ -1,0 +1,158 @@
+using static BuffSystem.BuffLogicType;
+using static KelmoroScript.SceneSystem.BuffSelectionOutcome;
+
+namespace Game.Tests.Run;
+
+public sealed class BlessingChoiceTests
+{
+    private const int Owned = 530001;
+    private const int Offered = 530007;
+
+    private static GameManager Flow => GameManager.Instance;
+    private static GamePlayInfo Current => GamePlayInfo.Current;
+    private static RunningChooseBuffPanelUICtrl Panel => RunningChooseBuffPanelUICtrl.Instance!;
+    private static BattlePlan Seen => Fights.Plain with { HasViews = true, BeforeFight = SampleRun.OfferEveryBlessing };
+
+    [Fact]
+    public void Choices_are_shown_in_turn_and_the_end_of_the_run_ends_those_that_are_left()
+    {
+        using TestGame game = Fights.Start(Seen);
+        Task<BuffSelectionOutcome>[] choices =
+            [.. new[] { BuffType.FIRE, BuffType.WAR, BuffType.CHAOS }.Select(god => Flow.EnqueueBuffSelection(god, GraceBuff))];
+        Assert.Equal(BuffType.FIRE, TakeFirstCard(game).rogueType);
+        game.Await(choices[0]);
+        Assert.All(WaitForOffer(game), buff => Assert.Equal(BuffType.WAR, buff.rogueType));
+
+        Flow.PlayerDeath();
+        game.Await(Flow.WaitForPendingBuffSelectionsAsync());
+        Assert.Equal([Completed, RunEnded, RunEnded], choices.Select(choice => Outcome(choice)!.Value));
+        Assert.Equal(RunEnded, Outcome(Flow.EnqueueBuffSelection(BuffType.FIRE, GraceBuff)));
+        Assert.True(RunningChooseBuffPanelUICtrl.Instance == null);
+    }
+
+    [Theory]
+    [InlineData("the pool is empty", Completed, 20)]
+    [InlineData("it is owned by now", Completed, 100)]
+    [InlineData("a listener fails", Completed, 0)]
+    [InlineData("the panel is missing", FailedToOpen, 0)]
+    public void A_choice_ends_whatever_goes_wrong(string trouble, BuffSelectionOutcome outcome, int crystals)
+    {
+        using TestGame game = Fights.Start(Seen);
+        game.ExpectsErrors = trouble is "a listener fails" or "the panel is missing";
+        BattleArena.OfferOnly(trouble == "the pool is empty" ? [] : [Offered]);
+        if (trouble == "the panel is missing")
+            Assets.TakeOut(ForestMainUIPanels.runningChooseBuffPanel);
+        Task<BuffSelectionOutcome> choice = Flow.EnqueueBuffSelection(BuffType.THUNDER, GraceBuff);
+        if (trouble == "it is owned by now")
+            RogueManager.Instance.AddExtraRogueBuff(BattleArena.Blessing(Offered));
+        if (trouble == "a listener fails")
+            RogueManager.Instance.ReceiveBuffAction.RegisterTrigger(Fights.Fail);
+        if (trouble is "it is owned by now" or "a listener fails")
+            TakeFirstCard(game);
+
+        game.Await(choice);
+        Assert.Equal((outcome, crystals), (Outcome(choice), Current.CrystalCount));
+        game.Await(Flow.WaitForBuffSelectionOperationsAsync());
+    }
+
+    [Theory]
+    [InlineData(210000)]
+    [InlineData(210011)]
+    [InlineData(210024)]
+    public void A_sigil_from_the_bag_brings_blessings(int sigil)
+    {
+        using TestGame game = Fights.Start(Seen with { Items = [sigil] });
+        Task<bool> use = DungeonInventoryManager.Instance.UseItem(Current.DungeonInventoryConsumables.Find(item => item.oId == sigil));
+        var prayers = new PrayerRevealPlay();
+        var player = new AutoPlayer(game.Finger);
+        game.Until(() =>
+        {
+            if (!game.Finger.IsBusy && !prayers.TryPlay(player) && RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true })
+                Panel.DoChooseOperation(Panel.Cards[0]).Forget();
+            return use.IsCompleted && Flow.WaitForPendingBuffSelectionsAsync().IsCompleted;
+        });
+        Assert.NotEmpty(Current.OwnedBuffs.Concat(Current.SelectedPreyerBuffs));
+        Assert.DoesNotContain(Current.DungeonInventoryConsumables, item => item.oId == sigil);
+    }
+
+    [Fact]
+    public void A_swap_is_saved_whole_or_not_at_all()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new TestGame(folder.Options);
+        game.Await(BattleArena.StartAsync(Seen with { Blessings = [Owned] }));
+        game.Await(Current.ChangeGraceBuffCapacityAsync(1 - Current.MaxGraceBuffNum));
+        BattleArena.OfferOnly(Offered);
+        GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [new() { BuffType = BuffType.THUNDER }];
+        game.Await(BattleArena.WinAsync());
+        int crystals = Current.CrystalCount;
+        game.Tap(App.Current.Scenes.FindAll<RewardItemClickCtrl>().First(reward => !reward.isMarkReward));
+        TakeFirstCard(game);
+        game.Tap(RogueBuffDisplaySlot.SwapButtonName);
+
+        HashSet<(int Blessing, int Gain)> saved = [];
+        game.Until(() =>
+        {
+            game.App.LoseFocus();
+            game.App.GainFocus();
+            SaveDataDTO save = Current.GameSaveData.LoadFromDisk();
+            saved.Add((save.selectedGraceBuffs.Single().Oid, save.crystalCount - crystals));
+            return !RewardManager.Instance.IsRewardClaimInProgress;
+        });
+        Assert.Equal([(Owned, 0), (Offered, 50)], saved);
+    }
+
+    [Fact]
+    public void The_first_chest_is_there_until_it_has_been_chosen_from_and_no_longer()
+    {
+        using var folder = new TemporaryFolder();
+        using (TestGame game = Enter(folder))
+        {
+            OpenChest(game);
+            game.App.LoseFocus();
+        }
+        using (TestGame game = Enter(folder))
+        {
+            OpenChest(game);
+            Assert.Contains(WaitForOffer(game), buff => GameManager.InitialRunGuaranteedBuffOids.Values.Contains(buff.oId));
+            TakeFirstCard(game);
+            game.Until(() => BattleController.Instance.isCombatMapActive);
+            game.App.LoseFocus();
+        }
+        using (TestGame game = Enter(folder))
+        {
+            game.Until(() => BattleController.InstanceOrNull is { isCombatMapActive: true });
+            Assert.Equal(Current.OwnedBuffs, RogueBuffDisplayPanel.Instance!.Slots.Take(1).Select(slot => slot.LinkedBuff));
+        }
+
+        static void OpenChest(TestGame game)
+        {
+            game.Until(() => App.Current.Scenes.Find<RewardItemClickCtrl>() != null);
+            game.Tap(App.Current.Scenes.Find<RewardItemClickCtrl>()!);
+            WaitForOffer(game);
+        }
+    }
+
+    private static TestGame Enter(TemporaryFolder folder)
+    {
+        var game = new TestGame(folder.Options);
+        game.Load(nameof(SceneName.GameLoadScene));
+        return game;
+    }
+
+    private static BuffSelectionOutcome? Outcome(Task<BuffSelectionOutcome> choice) => choice.IsCompleted ? choice.Result : null;
+
+    private static IReadOnlyList<RogueBuffBase> WaitForOffer(TestGame game)
+    {
+        game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });
+        return Panel.Offer.Buffs;
+    }
+
+    private static RogueBuffBase TakeFirstCard(TestGame game)
+    {
+        RogueBuffBase first = WaitForOffer(game)[0];
+        game.Tap(Panel.Cards[0]);
+        game.Tap(BuffChooseSlotUICtrl.ConfirmName);
+        return first;
+    }
+}

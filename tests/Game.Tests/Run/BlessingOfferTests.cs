@@ -1,0 +1,71 @@
+using static BuffSystem.BuffLogicType;
+using static BuffSystem.RogueBuffRarity;
+
+namespace Game.Tests.Run;
+
+public sealed class BlessingOfferTests
+{
+    private const int CommonGrace = 530001;
+    private const int RareGrace = 530007;
+    private const int EpicGrace = 530018;
+    private const int LegendaryGrace = 530024;
+    private const int SpacePrayer = 530139;
+
+    private static GameManager Flow => GameManager.Instance;
+
+    [Theory]
+    [InlineData(60, 30, 10, -1f, 60, 30, 10)]
+    [InlineData(60, 30, 10, 0.5f, 40, 45, 15)]
+    [InlineData(20, 50, 30, 1f, 0, 40, 60)]
+    public void A_boost_moves_weight_from_the_commonest_rarities_to_the_others(
+        int common, int rare, int epic, float boost, float commonAfter, float rareAfter, float epicAfter)
+    {
+        var weights = new Dictionary<RogueBuffRarity, int> { [Common] = common, [Rare] = rare, [Epic] = epic, [Legendary] = 5 };
+        Assert.Equal([commonAfter, rareAfter, epicAfter],
+            GameManager.AdjustRarityWeightsWithBoost(weights, [Common, Rare, Epic], boost).Values);
+    }
+
+    [Theory]
+    [InlineData(Rare, Default, false, new[] { RareGrace, CommonGrace, EpicGrace, LegendaryGrace })]
+    [InlineData(Epic, Default, false, new[] { EpicGrace, RareGrace, LegendaryGrace, CommonGrace })]
+    [InlineData(Epic, Rare, false, new[] { RareGrace, CommonGrace })]
+    [InlineData(Common, Default, true, new[] { CommonGrace })]
+    public void A_rarity_with_nothing_left_falls_back_to_its_neighbours(
+        RogueBuffRarity wanted, RogueBuffRarity highest, bool isStrict, int[] expected)
+    {
+        using TestGame game = Fights.Start();
+        BattleArena.OfferOnly(CommonGrace, RareGrace, EpicGrace, LegendaryGrace);
+        Assert.Equal(expected,
+            Flow.GetToSelectBuffObjectRandom(BuffType.THUNDER, NoPrayerBuff, wanted, 5, highest, isStrict).Select(OidOf));
+        Assert.True(Flow.HasSelectableBuffForRequest(BuffType.THUNDER, NoPrayerBuff, wanted, highest, isStrict));
+        Assert.False(Flow.HasSelectableBuffForRequest(BuffType.THUNDER, NoPrayerBuff, wanted, highest, isStrict, expected.ToHashSet()));
+    }
+
+    [Fact]
+    public void No_offer_holds_a_blessing_twice_or_one_that_is_owned_or_locked()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { Blessings = [CommonGrace] });
+        SampleRun.OfferEveryBlessing();
+        for (int roll = 0; roll < 100; roll++)
+        {
+            List<RogueBuffBase> first = Flow.GetInitialRunBuffOffer(BuffType.THUNDER, 3);
+            Assert.Contains(530000, first.Select(OidOf));
+            Assert.All(first, buff =>
+                Assert.Equal((BuffType.THUNDER, GraceBuff, Common), (buff.rogueType, buff.rogueLogicType, buff.buffRarity)));
+            List<RogueBuffBase> plain = Flow.GetToSelectBuffObjectRandom(BuffType.DEFAULT, DefaultBuff, Default, 3);
+            foreach (List<RogueBuffBase> offer in new[] { first, plain, Flow.GetRandomMixedOfferBuffs(3) })
+                Assert.Equal(3, offer.Select(OidOf).Except([CommonGrace]).Count(oid => !SystemTagManager.Instance.IsBuffLocked(oid)));
+        }
+    }
+
+    [Fact]
+    public void The_god_of_prayers_alone_has_no_grace_and_is_found_for_the_last_prayer()
+    {
+        using TestGame game = Fights.Start();
+        BattleArena.OfferOnly(SpacePrayer);
+        Assert.Null(Flow.GetBuffObject(BuffType.SPACE, NoPrayerBuff));
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(SpacePrayer, Flow.GetBuffObject(BuffType.DEFAULT, PrayerBuff)?.oId));
+    }
+
+    private static int OidOf(RogueBuffBase buff) => buff.oId;
+}
