@@ -103,6 +103,22 @@ public sealed class BlessingChoiceTests
     }
 
     [Fact]
+    public void A_choice_that_comes_at_the_room_cards_brings_the_bar_back_for_its_swap()
+    {
+        using TestGame game = Fights.Start(Seen with { Blessings = [Owned] });
+        game.Await(Current.ChangeGraceBuffCapacityAsync(1 - Current.MaxGraceBuffNum));
+        game.Await(BattleArena.WinAsync());
+        Flow.ShowRoomCards();
+        game.Step(30);
+
+        Task choice = Flow.EnqueueBuffSelection(BuffType.FIRE, GraceBuff);
+        RogueBuffBase taken = TakeFirstCard(game);
+        game.Tap(RogueBuffDisplaySlot.SwapButtonName);
+        game.Await(choice);
+        Assert.Equal([taken], Current.OwnedBuffs);
+    }
+
+    [Fact]
     public void The_first_chest_is_there_until_it_has_been_chosen_from_and_no_longer()
     {
         using var folder = new TemporaryFolder();

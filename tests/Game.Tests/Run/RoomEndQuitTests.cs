@@ -10,6 +10,8 @@ public sealed class RoomEndQuitTests
     [InlineData("gold in flight")]
     [InlineData("gold claimed")]
     [InlineData("choosing a mark")]
+    [InlineData("in a blessing choice")]
+    [InlineData("after a reroll")]
     [InlineData("at the cards")]
     [InlineData("during the move")]
     [InlineData("in the market")]
@@ -20,7 +22,7 @@ public sealed class RoomEndQuitTests
     public void The_run_goes_on_where_it_was_left(string moment)
     {
         using var visit = new RoomEndVisit();
-        visit.WinRoom(new() { Type = DropType.GOLD }, new() { Type = DropType.CRYSTAL });
+        visit.WinRoom(new() { Type = DropType.GOLD }, new() { Type = DropType.CRYSTAL }, new() { BuffType = BuffType.FIRE });
         string expected = visit.PlayUntil(moment);
 
         visit.Restart();

@@ -44,6 +44,8 @@ internal sealed class RoomEndVisit : IDisposable
                 Assert.NotEmpty(offer);
                 Assert.Equal(offer, OpenMarks());
                 return before;
+            case "in a blessing choice" or "after a reroll":
+                return LeaveBlessingChoice(rerolls: moment == "after a reroll");
             case "at the cards":
                 ClearRoom();
                 break;
@@ -108,7 +110,7 @@ internal sealed class RoomEndVisit : IDisposable
         return before;
     }
 
-    private void Tap(DropType kind) => game.Tap(Rewards.Single(reward => reward.itemType == kind).Object);
+    private void Tap(DropType kind) => game.Tap(Rewards.Single(reward => reward.itemType == kind && !reward.isMarkReward).Object);
 
     private void Claim(DropType kind)
     {
@@ -122,6 +124,27 @@ internal sealed class RoomEndVisit : IDisposable
         Settle();
         return [.. App.Current.Scenes.FindAll<MarkChoiceSlotCtrl>().Select(slot => slot.Mark)
             .Select(mark => $"{mark.colorType} {mark.markNumber} {mark.numberEffect} {string.Concat(mark.numberType)}")];
+    }
+
+    private string LeaveBlessingChoice(bool rerolls)
+    {
+        SampleRun.OfferEveryBlessing();
+        DungeonShopManager.RestoreShopOrbInventoryCount(3);
+        Claim(DropType.BUFF);
+        if (rerolls)
+            game.Tap(RunningChooseBuffPanelUICtrl.RerollName);
+        Settle();
+        string before = Describe();
+        List<int> offer = Offered();
+
+        Restart();
+        Claim(DropType.BUFF);
+        Assert.Equal(offer, Offered());
+        Assert.Equal(rerolls ? (2, 2) : (1, 3),
+            (RunningChooseBuffPanelUICtrl.Instance!.Offer.RerollCost, DungeonShopManager.GetShopOrbCount()));
+        return before;
+
+        static List<int> Offered() => [.. RunningChooseBuffPanelUICtrl.Instance!.Cards.Select(card => card.buffChoose.oId)];
     }
 
     private void ClearRoom()

@@ -20,6 +20,7 @@ public sealed partial class RoomSelectController : Component
     private RoomSelectSlotCtrl? _armedSlot;
     private bool _selectionInProgress;
     private Offer? offer;
+    private bool areSidesShown = true;
 
     public RoomDescriptionPopup DescriptionPopup { get; private set; } = null!;
 
@@ -80,13 +81,18 @@ public sealed partial class RoomSelectController : Component
 
     public void CancelSelection() => _selectionInProgress = false;
 
-    protected override void OnEnabled() => ShowBarAndBag(false);
+    // A prayer that was the room's last reward may bring another choice of blessings, which needs the bar and the orb.
+    protected override void OnStep() =>
+        ShowBarAndBag(GameManager.InstanceOrNull is { } flow && !flow.WaitForPendingBuffSelectionsAsync().IsCompleted);
 
     protected override void OnDisabled() => ShowBarAndBag(true);
 
     // The cards take the whole width of the screen.
-    private static void ShowBarAndBag(bool isShown)
+    private void ShowBarAndBag(bool isShown)
     {
+        if (isShown == areSidesShown)
+            return;
+        areSidesShown = isShown;
         Component?[] sides = [App.Current.Scenes.Find<RogueBuffDisplayPanel>(), DungeonInventoryPanel.Instance];
         foreach (Component? side in sides)
         {
