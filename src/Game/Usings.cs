@@ -1,6 +1,7 @@
 global using AchievementSystem;
 global using BuffSystem;
 global using CatalogSystem;
+global using Components.Model;
 global using Components.ScriptObject.AbstractModel;
 global using Components.ScriptObject.Script;
 global using DailyScript.LoadingScript;
@@ -39,4 +40,8 @@ global using UIEffects;
 global using UiTool;
 global using VaskGame.Biz.Feature.Dungeon.Model.Service;
 global using WeaponSystem;
+global using apiCollections;
+global using dungeonMain;
+global using emailSystem;
 global using inventoryLocalSystem;
+global using ServiceReply = System.Collections.Generic.Dictionary<string, object?>;

@@ -63,7 +63,9 @@ public static class Http
 
     private static HttpRequestMessage MessageOf(HttpCall call)
     {
-        var message = new HttpRequestMessage(call.Body is null ? HttpMethod.Get : HttpMethod.Post, call.Address);
+        // A query goes out as its caller has escaped it: the other side may compare or sign the very bytes.
+        var asWritten = new UriCreationOptions { DangerousDisablePathAndQueryCanonicalization = call.Address.Contains('?') };
+        var message = new HttpRequestMessage(call.Body is null ? HttpMethod.Get : HttpMethod.Post, new Uri(call.Address, asWritten));
         if (call.Body is not null)
             message.Content = new ByteArrayContent(call.Body);
         foreach ((string name, string value) in call.Headers)

@@ -182,7 +182,7 @@ public sealed class SessionTests
             string body = await request.Content!.ReadAsStringAsync(cancel);
             Requests.Add((body, request.Headers.Contains(TelemetryIdentityState.HeaderName)));
             if (request.RequestUri!.AbsolutePath == TelemetryHttpTransport.Path)
-                return new HttpResponseMessage { Content = new StringContent(Collector.Accept(JsonNode.Parse(body)!.AsObject()).Body) };
+                return new HttpResponseMessage { Content = new StringContent(Collector.Acceptance(body)) };
             string reply = $$$"""{"isSuccess":true,"data":{"identityToken":"{{{Issued}}}","expiresAt":"{{{long.MaxValue}}}"}}""";
             return new HttpResponseMessage(Status) { Content = new StringContent(reply) };
         }

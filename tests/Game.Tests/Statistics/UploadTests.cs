@@ -48,7 +48,7 @@ public sealed class UploadTests
             Assert.InRange(pipeline.Worker.NextAttemptSeconds - game.App.Clock.UnscaledNow, 0.79 * seconds, 1.2 * seconds);
             game.Step(seconds: 1.2f * seconds);
         }
-        collector.Answer = Collector.Accept;
+        collector.Answer = request => (200, Collector.Acceptance(request.Body));
 
         Assert.Equal((Completed, 0, 0), (pipeline.Upload(), pipeline.Worker.RetryAttempt, pipeline.Queue.Count));
     }

@@ -1,3 +1,5 @@
+using System.Text.Json;
+
 namespace KelmoroScript.SceneSystem;
 
 /// <summary>Owns the run for the life of the program: begins it, restores it, and leads it from room to room.</summary>
@@ -105,7 +107,7 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
         ServiceLocator.GetService<DungeonManager>() is { } dungeons ? dungeons.selectedMagicScents : [];
 
     /// <summary>The service's answer to a resumed run changes nothing: runs live on the device.</summary>
-    public void syncGamePlayInfo(GamePlayInfo reply)
+    public void syncGamePlayInfo(JsonElement? reply)
     {
     }
 

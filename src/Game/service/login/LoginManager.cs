@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text.Json;
-using Components.Model;
 
 namespace Game;
 

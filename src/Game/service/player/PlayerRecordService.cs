@@ -1,6 +1,3 @@
-using System.Text.Json;
-using Components.Model;
-
 namespace Game;
 
 /// <summary>The levels of the features that the game service unlocks. All are 0, and so locked, until it has been asked.</summary>
@@ -44,24 +41,13 @@ public static class PlayerRecordService
     /// <returns>False, with the levels as they were, when the service has not answered or has refused.</returns>
     public static async Task<bool> UpdatePlayerProgress()
     {
-        if (ServiceLocator.GetService<ApiSocket>() is not { } client)
-            return false;
-        var reply = new TaskCompletionSource<string?>();
-        client.ApiCallWithTokenGet(
-            "/player/queryPlayerRecordStatus", new Dictionary<string, object?>(),
-            response => reply.SetResult(response?[ApiSocketKeyWords.responseData] as string));
-        try
+        if (await PlayerRecordApi.Instance.queryPlayerStatus() is not { } reply
+            || Response.Unwrap(reply, envelope => envelope.DataTo<Dictionary<string, int>>()) is not { } levels)
         {
-            if (await reply.Task is not { } text || GameJson.Read<Response>(text) is not { isSuccess: true, data: { } levels })
-                return false;
-            ParseProgress(GameJson.Read<Dictionary<string, int>>(levels));
-            return true;
-        }
-        catch (JsonException failure)
-        {
-            Log.Warning($"[PlayerRecordService] The reply can't be read: {failure.Message}");
             return false;
         }
+        ParseProgress(levels);
+        return true;
     }
 
     private static Dictionary<string, int> AllLocked() => new[]

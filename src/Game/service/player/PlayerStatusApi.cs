@@ -1,8 +1,7 @@
-namespace Game;
+namespace localCollections;
 
-/// <summary>Asks the game service about the player's stats.</summary>
-public static class PlayerStatusApi
+/// <summary>The same request under the name by which the local services know it.</summary>
+public sealed class PlayerStatusApi : ServiceApi<PlayerStatusApi>
 {
-    // TODO: asks "/playerStatus/queryPlayerStatus" once there are signed requests.
-    public static Task<Dictionary<string, object>?> queryPlayerStatus() => Task.FromResult<Dictionary<string, object>?>(null);
+    public Task<ServiceReply?> queryPlayerStatus() => apiCollections.PlayerStatusApi.Instance.queryPlayerStatus();
 }

@@ -8,4 +8,15 @@ public sealed class SettleResult
     public int type;
     public SettlementTriggerType settleType;
     public List<Item> obtainedItems = [];
+
+    // Only the game service knows of tasks and experience.
+    public List<GameTask> completedTasks = [];
+    public int expAdd;
+    public int currentPlayerLevel;
+    public int currentTargetExp;
+    public int oldExp;
+    public int oldPlayerLevel;
+    public int oldTargetExp;
 }
+
+public sealed record GameTask(string? id, string? oid, string? name);

@@ -10,10 +10,12 @@ public class ApiSocket : Component
 {
     private const string ServicePath = "/p/vask-vask-game-service";
     private const string EscapedInQuery = "@&;:<>=?\"'/\\!#%+$,{}|^[]`";
-    private const float TimeLimitSeconds = 20;
 
     private static readonly JsonSerializerOptions indented = new(GameJson.Options) { WriteIndented = true, IgnoreReadOnlyProperties = false };
     private static readonly (string, string) jsonContent = ("Content-Type", "application/json");
+
+    /// <summary>Real seconds after which a silent service counts as a failure.</summary>
+    public float timeLimitSeconds = 20;
 
     private readonly List<Action<string>> subscribers = [];
 
@@ -123,7 +125,7 @@ public class ApiSocket : Component
         var call = new HttpCall(address, body is null ? null : JsonSerializer.SerializeToUtf8Bytes(body, indented))
         {
             Headers = headersAroundId(("requestId", $"{id}")),
-            Seconds = TimeLimitSeconds,
+            Seconds = timeLimitSeconds,
         };
         Object.GetOrAdd<RequestHandler>().AddRequest(id, call, callback);
     }

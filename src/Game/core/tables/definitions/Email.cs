@@ -24,12 +24,13 @@ public sealed class Email
     public void BuildAttachments()
     {
         attachments.Clear();
-        foreach (Item sent in attachmentArray ?? [])
+        foreach (Item sent in attachmentArray?.OfType<Item>() ?? [])
         {
             if (AddressableResourceLoader<ItemSO>.Instance.GetResource(sent.oid) is not { } item)
                 continue;
             var attachment = ItemSO.ToSubclass<AttachmentSO>(item);
-            (attachment.collapseNum, attachment.received) = (sent.num, received);
+            attachment.collapseNum = sent.num;
+            attachment.received = received;
             attachments.Add(attachment);
         }
     }

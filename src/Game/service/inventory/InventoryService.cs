@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>Between the records of what is owned and the definitions of the items.</summary>
-public static class InventoryService
+public sealed partial class InventoryService
 {
     /// <summary>A copy of an item's definition, held in the given way; null, with an error in the log, for an unknown item.</summary>
     public static ItemSO? ParseToItemSO(

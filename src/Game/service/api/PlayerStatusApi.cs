@@ -1,0 +1,6 @@
+namespace apiCollections;
+
+public sealed class PlayerStatusApi : ServiceApi<PlayerStatusApi>
+{
+    public Task<ServiceReply?> queryPlayerStatus() => Get("/playerStatus/queryPlayerStatus");
+}

@@ -1,0 +1,73 @@
+using System.Collections.Concurrent;
+using System.Collections.Specialized;
+using System.Net;
+using System.Net.Sockets;
+using System.Text;
+
+namespace Game.Tests.Fixtures;
+
+/// <summary>A real HTTP server on the loopback address that keeps what it was asked.</summary>
+internal class LoopbackServer : IDisposable
+{
+    private readonly HttpListener listener = new();
+    private readonly SocketsHttpHandler network = new() { UseProxy = false };
+
+    public LoopbackServer()
+    {
+        using (var probe = new TcpListener(IPAddress.Loopback, 0))
+        {
+            probe.Start();
+            Address = $"http://{probe.LocalEndpoint}/";
+        }
+        listener.Prefixes.Add(Address);
+        listener.Start();
+        new Thread(Serve) { IsBackground = true }.Start();
+    }
+
+    public string Address { get; }
+
+    public ConcurrentQueue<Request> Requests { get; } = [];
+
+    /// <summary>Without an answer the request is left waiting.</summary>
+    public Func<Request, (int Status, string Body)?> Answer { get; set; } = _ => (404, "");
+
+    /// <summary>A game whose preferences name this server under the key.</summary>
+    public TestGame StartGame(string addressKey)
+    {
+        var game = new TestGame(new AppOptions { Network = network });
+        Preferences.SetString(addressKey, Address);
+        return game;
+    }
+
+    public void Dispose()
+    {
+        listener.Close();
+        network.Dispose();
+    }
+
+    private void Serve()
+    {
+        try
+        {
+            while (true)
+                Reply(listener.GetContext());
+        }
+        catch (Exception failure) when (failure is HttpListenerException or IOException or InvalidOperationException)
+        {
+            // The listener was closed.
+        }
+    }
+
+    private void Reply(HttpListenerContext exchange)
+    {
+        HttpListenerRequest asked = exchange.Request;
+        var request = new Request(asked.HttpMethod, asked.RawUrl!, asked.Headers, new StreamReader(asked.InputStream).ReadToEnd());
+        Requests.Enqueue(request);
+        if (Answer(request) is not var (status, body))
+            return;
+        exchange.Response.StatusCode = status;
+        exchange.Response.Close(Encoding.UTF8.GetBytes(body), willBlock: true);
+    }
+
+    public sealed record Request(string Method, string Url, NameValueCollection Headers, string Body);
+}
