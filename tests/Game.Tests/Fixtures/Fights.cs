@@ -33,6 +33,17 @@ internal static class Fights
         GamePlayInfo.Current.IsFirstTimeEnterDungeon = false;
     };
 
+    /// <summary>From the start of the program to a win, by taps and at the highest speed.</summary>
+    public static RunReport PlayStrongRun(this TestGame game)
+    {
+        Preferences.SetFloat("Settings_Anim_Speed", 3);
+        var player = new AutoPlayer(game.Finger, isStrong: true, runs: 1);
+        game.App.Scenes.Load(GameSetup.FirstScene);
+        for (; !player.IsOver; game.Step(seconds: 0.05f))
+            player.Step();
+        return player.Tally.Runs.Single();
+    }
+
     public static void EndTurn(this TestGame game) => game.Await(BattleArena.EndTurnAsync());
 
     /// <summary>What the enemy loses in one turn.</summary>

@@ -86,8 +86,8 @@ public sealed class EndpointTests
             string body = isPost ? " " + JsonNode.Parse(sent.Body)!.ToJsonString().Replace("\"", "") : sent.Body;
             Assert.Equal(GameServer.BasePath + wire, sent.Url + body);
             Assert.Equal(
-                [isPost ? "POST" : "GET", "T", "U", $"{index + 1}", isPost ? "application/json" : null],
-                [sent.Method, .. new[] { "authorization", "userId", "requestId", "Content-Type" }.Select(sent.Headers.Get)]);
+                isPost ? $"POST T U {index + 1} application/json" : $"GET T U {index + 1} ",
+                $"{sent.Method} {string.Join(' ', new[] { "authorization", "userId", "requestId", "Content-Type" }.Select(sent.Headers.Get))}");
         }
     }
 

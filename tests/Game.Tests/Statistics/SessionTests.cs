@@ -34,11 +34,7 @@ public sealed class SessionTests
     {
         using var collector = new Collector();
         using TestGame game = collector.StartGame();
-        Preferences.SetFloat("Settings_Anim_Speed", 3);
-        var player = new AutoPlayer(game.Finger, isStrong: true, runs: 1);
-        game.App.Scenes.Load(GameSetup.FirstScene);
-        for (; !player.IsOver; game.Step(seconds: 0.05f))
-            player.Step();
+        game.PlayStrongRun();
         for (int wait = 0; wait < 100 && Manager.HealthState.CompletedTotal < Manager.HealthState.EnqueuedTotal - Superseded; wait++)
             Pass(game, 5);
 

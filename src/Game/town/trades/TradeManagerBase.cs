@@ -15,7 +15,8 @@ public abstract class TradeManagerBase<T> : GameManagerBase<T> where T : TradeMa
     public static int CalculateBuyableNumber(List<ItemSO> priceList, int maxStock, int availableQuantity) =>
         maxStock == ShopItemModel.Unlimited
             ? 0
-            : priceList.Where(price => price.collapseNum > 0).Select(price => InventoryLocalService.CountOf(price.oId) / price.collapseNum)
+            : (int)priceList.Where(price => price.collapseNum > 0)
+                .Select(price => InventoryLocalService.CountOf(price.oId) / price.collapseNum)
                 .Append(Math.Max(0, availableQuantity)).Min();
 
     public Task queryShopItem()
