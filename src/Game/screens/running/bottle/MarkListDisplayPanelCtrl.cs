@@ -74,17 +74,9 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         panel.card = card.Rect!;
 
         panel.markContentRoot = ScrollView.Build(card.Box("List", Zone.Inset(48, HeadHeight, 48, FootHeight)), softness: 20).Content;
-        Stack(panel.markContentRoot.Object, spacing: 36, new Padding(0, 0, 24, 24));
+        panel.markContentRoot.Object.Stacked(spacing: 36, new Padding(0, 0, 24, 24));
 
-        panel.emptyHint = card.Box("Empty", (0, 230, 1060, 260));
-        panel.emptyHint.Picture("Cobweb", Zone.Around(530, 80, 160, 160), "glyph/cobweb").Color = Palette.Body.WithAlpha(0.2f);
-        panel.emptyHint.Label("Hint", (0, 190, 1060, 50), Lettering.Note.Centered, "瓶子里暂时没有刻印");
-    });
-
-    private static void Stack(SceneObject box, float spacing, Padding padding) => box.Add<VerticalLayout>(column =>
-    {
-        (column.Spacing, column.Padding) = (spacing, padding);
-        column.ControlsWidth = column.ControlsHeight = column.ExpandsWidth = true;
+        panel.emptyHint = card.EmptyHint((0, 230, 1060, 260), "瓶子里暂时没有刻印");
     });
 
     // The marks are things of the world: they keep their distance to the canvas in its order.
@@ -106,7 +98,7 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
             return;
         SceneObject section = markContentRoot.Object.Layer($"Section_{zone}");
         bool isOverloaded = zone == MarkZoneDisplayState.OverloadZone;
-        Stack(section, spacing: 8, isOverloaded ? new Padding(0, 0, 20, 30) : default);
+        section.Stacked(spacing: 8, isOverloaded ? new Padding(0, 0, 20, 30) : default);
         if (isOverloaded)
         {
             section.Trim("Plate", Zone.Whole, "ui/card/#CF4A3F").Object.Add<LayoutElement>(element => element.Ignored = true);

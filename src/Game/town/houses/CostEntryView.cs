@@ -1,0 +1,46 @@
+namespace Game;
+
+/// <summary>One line of a price: the item's picture, and an amount whose colour says whether it can be paid.</summary>
+public sealed class CostEntryView : Component
+{
+    public const float Height = 64;
+
+    public Label amountText = null!;
+    public Image iconImage = null!;
+
+    private CostItem cost = null!;
+    private Color affordableColor;
+    private Color unaffordableColor;
+    private Color baseColor;
+
+    public bool IsAffordable => InventoryLocalService.CountOf(cost.Oid) >= cost.Amount;
+
+    public static CostEntryView AddTo(SceneObject parent) => parent.Picture("Cost", (0, 0, Height, Height)).Object.Add<CostEntryView>(entry =>
+    {
+        entry.iconImage = entry.Object.Picture("Icon", (0, 0, Height, Height));
+        entry.amountText = entry.Object.Label("Amount", Zone.Inset(Height + 14, 0, 0, 0), Lettering.Number.At(38).Outlined(0).Left);
+    });
+
+    public void Setup(CostItem price, Color affordable, Color unaffordable, string timesSign = "x")
+    {
+        cost = price;
+        affordableColor = affordable;
+        unaffordableColor = unaffordable;
+        amountText.Text = $"{timesSign}{price.Amount}";
+        Object.Rect!.Width = Height + 14 + amountText.PreferredSize().X;
+        ItemSO item = InventoryManager.CreateEmptyItem(price.Oid);
+        iconImage.Show(item.imageUI);
+        Object.ExplainOnHold(item.ObjectName, item.description);
+        SetAffordability();
+    }
+
+    public void SetAffordability()
+    {
+        baseColor = IsAffordable ? affordableColor : unaffordableColor;
+        ResetColor();
+    }
+
+    public void SetTempColor(Color color) => amountText.Color = color;
+
+    public void ResetColor() => amountText.Color = baseColor;
+}
