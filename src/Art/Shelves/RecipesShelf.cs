@@ -8,6 +8,7 @@ internal sealed class RecipesShelf : Shelf
         "hamburger-menu", "cycle", "cancel", "plain-padlock", "check-mark", "next-button", "previous-button", "sell-card", "back-forth",
         "magnifying-glass", "eyedropper", "fountain-pen", "crystal-wand", "fairy-wand", "pincers", "match-tip", "files", "settings-knobs",
         "open-book", "relic-blade", "hearts", "fire", "fog", "heat-haze", "anticlockwise-rotation", "corkscrew", "cobweb", "click",
+        "bat", "bird-house",
         "inverted-dice-1", "inverted-dice-2", "inverted-dice-3", "inverted-dice-4", "inverted-dice-5", "inverted-dice-6",
     ];
 

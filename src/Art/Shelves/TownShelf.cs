@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>The houses of the town; frames and signs of the storehouse, the collection and the settings.</summary>
+/// <summary>Frames and signs of the storehouse, the collection and the settings.</summary>
 internal sealed class TownShelf : Shelf
 {
     private const string Warehouse = "image_myhome_warehouse";
@@ -12,14 +12,6 @@ internal sealed class TownShelf : Shelf
 
     public TownShelf()
     {
-        AddHouse("Hub_Alchemy", 368, 1325, 232, 466, TownHouses.Alchemy);
-        AddHouse("Hub_Inventory", 832, 1325, 250, 262, TownHouses.Cellar);
-        AddHouse("Hub_Warriors", 156, 1033, 226, 336, TownHouses.FittingRoom);
-        AddHouse("Hub_Achievement", 1044, 1033, 236, 268, TownHouses.WallOfNames);
-        AddHouse("Hub_Shop", 147, 1546, 242, 350, TownHouses.Shop);
-        AddHouse("Hub_Guild", 1053, 1546, 246, 350, TownHouses.Guild);
-        Add("Hub_Start", Box.Around(600, 1406, 324, 246), (s, box) => TownHouses.Hatch(s, new(box.Cx, box.Cy))).Bleeds(530).Heavy();
-
         foreach (var rarity in Enum.GetValues<Rarity>())
         {
             Add($"{Warehouse}_prop_bg_{(int)rarity + 1}", 240, 240, (s, box) => Cell(s, box, rarity)).Bleeds(4);
@@ -41,9 +33,6 @@ internal sealed class TownShelf : Shelf
         Add("btn_dungeons_barrier_darkforest_curse_0", 160, 160, (s, box) => Barrier(s, box, "#FF4F5A", thorns: 12));
         foreach (var arcs in Enumerable.Range(0, 4)) Add($"image_setting_volume_N{arcs + 1}", 96, 96, (s, box) => Speaker(s, box, arcs));
     }
-
-    private void AddHouse(string address, float x, float foot, float width, float height, Action<Stage, SKPoint> draw) =>
-        Add(address, (x - width / 2, foot - height, width, height), (s, _) => draw(s, new(x, foot))).Bleeds(260).HungAt(() => (.5f, 0)).Heavy();
 
     private void AddSlab(string name, Action<Stage, Box> cut) => Add($"catalog/{name}", 252, 310, (s, box) =>
     {

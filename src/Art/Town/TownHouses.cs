@@ -4,9 +4,9 @@ namespace Art;
 internal static class TownHouses
 {
     /// <summary>How high a circle on the cork looks for its width.</summary>
-    private const float Tilt = .74f;
+    public const float Tilt = .74f;
 
-    private static readonly Tint moonlight = "#B8C8FF";
+    public static readonly Tint Moonlight = "#B8C8FF";
 
     public static void FittingRoom(Stage s, SKPoint p)
     {
@@ -15,7 +15,7 @@ internal static class TownHouses
         s.Glow(p.X + 62, p.Y - 318, 60, "#FF8A3A", .7f);
         new House(p.X, p.Y, 226, 336)
         {
-            Wall = "#3E4A6E", Tiles = "#2E4A80", Rim = moonlight, Lean = .02f, Chimney = .27f, RoofShare = .42f,
+            Wall = "#3E4A6E", Tiles = "#2E4A80", Rim = Moonlight, Lean = .02f, Chimney = .27f, RoofShare = .42f,
             Windows = [(-.22f, .78f, .17f, .17f), (.22f, .78f, .17f, .17f)], Door = (.0f, .30f, .46f)
         }.Draw(s);
         s.Coin(p.X, p.Y - 226, 92, "breastplate #9FB6D9 #26375A");
@@ -63,7 +63,7 @@ internal static class TownHouses
         s.Shade(p.X, p.Y, 180, .8f, .24f);
         new House(p.X, p.Y, 232, 300)
         {
-            Wall = "#35505A", Tiles = "#1F5C5C", Rim = moonlight, Roof = Roof.Mansard, RoofShare = .26f,
+            Wall = "#35505A", Tiles = "#1F5C5C", Rim = Moonlight, Roof = Roof.Mansard, RoofShare = .26f,
             Chimney = 0,
             Windows = [(-.25f, .72f, .18f, .22f), (.25f, .72f, .18f, .22f)], Door = (0, .28f, .50f)
         }.Draw(s);
@@ -95,7 +95,7 @@ internal static class TownHouses
         s.Shade(p.X, p.Y, 190, .8f, .24f);
         new House(p.X + 8, p.Y, 250, 262)
         {
-            Wall = "#54463C", Tiles = "#6A4A2C", Rim = moonlight, Roof = Roof.Round, RoofShare = .56f,
+            Wall = "#54463C", Tiles = "#6A4A2C", Rim = Moonlight, Roof = Roof.Round, RoofShare = .56f,
             Chimney = -.2f,
             Windows = [], Door = (0, .44f, .96f)
         }.Draw(s);
@@ -111,7 +111,7 @@ internal static class TownHouses
         s.Shade(p.X, p.Y, 190, .8f, .24f);
         new House(p.X, p.Y, 242, 350)
         {
-            Wall = "#5E4838", Tiles = "#8A4A2C", Rim = moonlight, Roof = Roof.Gable, RoofShare = .42f,
+            Wall = "#5E4838", Tiles = "#8A4A2C", Rim = Moonlight, Roof = Roof.Gable, RoofShare = .42f,
             Lean = -.015f,
             Chimney = -.24f, Windows = [(0, .80f, .20f, .18f)], Door = null
         }.Draw(s);
@@ -133,7 +133,7 @@ internal static class TownHouses
         Smoke(s, p.X - 62, p.Y - 330, "#D8C8E8", .8f);
         new House(p.X, p.Y, 246, 350)
         {
-            Wall = "#5A3E48", Tiles = "#7A2E34", Rim = moonlight, Side = -1, Roof = Roof.Hat,
+            Wall = "#5A3E48", Tiles = "#7A2E34", Rim = Moonlight, Side = -1, Roof = Roof.Hat,
             RoofShare = .46f, Lean = .02f,
             Chimney = -.26f, Windows = [], Door = (.0f, .30f, .46f)
         }.Draw(s);
@@ -208,7 +208,7 @@ internal static class TownHouses
             s.Shade(x, foot, w * .7f, .7f, .25f);
             s.Wood(Shape.Circle(x, foot - w / 2, w / 2), "#8A5A34", "#3A2414", 4, (int)x);
             s.Line(Shape.Circle(x, foot - w / 2, w / 2 - 3), "#141018", 6);
-            s.Line(Shape.Circle(x, foot - w / 2, w / 2 - 3), moonlight.Alpha(.25f), 1.5f);
+            s.Line(Shape.Circle(x, foot - w / 2, w / 2 - 3), Moonlight.Alpha(.25f), 1.5f);
             s.Fill(Shape.Circle(x, foot - w * .32f, 5), "#0C0806");
             return;
         }
@@ -219,18 +219,18 @@ internal static class TownHouses
         s.Clip(p, () =>
         {
             foreach (var k in new[] { .2f, .8f }) s.Fill(Shape.Rect((x - w, foot - h * k - 4, w * 2, 8)), "#141018");
-            s.Gradient((x - w, foot - h, w * 2, h), (0, moonlight.Alpha(.12f)), (1, Palette.Ink950.Alpha(.5f)));
+            s.Gradient((x - w, foot - h, w * 2, h), (0, Moonlight.Alpha(.12f)), (1, Palette.Ink950.Alpha(.5f)));
         });
     }
 
-    private static void Smoke(Stage s, float x, float y, Tint colour, float k = 1, float alpha = .20f)
+    public static void Smoke(Stage s, float x, float y, Tint colour, float k = 1, float alpha = .20f)
     {
         for (var i = 0; i < 12; i++)
             s.Fill(Shape.Circle(x + (2.2f * i * i * .3f + 9 * MathF.Sin(i * 1.1f)) * k, y - i * 17 * k, (7 + i * 4.2f) * k),
                 colour.Alpha(alpha * (1 - i / 12f)), 8 * k);
     }
 
-    private static void Lantern(Stage s, float x, float y, float k)
+    public static void Lantern(Stage s, float x, float y, float k)
     {
         s.Glow(x, y, 90 * k, "#FFA83A", .75f);
         s.Fill(Shape.Rect(Box.Around(x, y, 22 * k, 28 * k), 6 * k), Down(Box.Around(x, y, 0, 28 * k), (0, "#FFD98A"), (.5f, "#FFF6D8"),

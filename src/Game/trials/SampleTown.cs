@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Saves for step scenes, tests and the bench. Nothing is paid for what they hold.</summary>
 public static class SampleTown
 {
-    private static readonly string[] earlyRecipes = ["910001", "910004", "910005", "910007", "910011", "910012", "910015", "910016", "910025"];
+    private static readonly string[] earlyRecipes =
+        ["910001", "910004", "910005", "910007", "910011", "910012", "910015", "910016", "910025"];
 
     /// <summary>Fills the save and loads the town; ends when the town stands.</summary>
     public static async Task EnterAsync(TownProgress progress)

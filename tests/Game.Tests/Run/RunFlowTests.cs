@@ -62,7 +62,7 @@ public sealed class RunFlowTests
     }
 
     [Fact]
-    public void After_a_death_the_player_goes_on_to_the_login()
+    public void After_a_death_the_player_goes_on_to_the_town()
     {
         using TestGame game = Fights.Start(Fights.Plain with { HasViews = true, HealthPoints = 1 });
         game.EndTurn();
@@ -130,7 +130,7 @@ public sealed class RunFlowTests
         };
         game.Load(nameof(SceneName.GameLoadScene));
         game.Until(() => App.Current.Scenes.FindAll<Label>().Exists(label => label.Text == "加载失败，已返回大厅"));
-        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.MyRoomScene));
         Assert.True(Current.GameSaveData.IsNewGame);
     }
 
@@ -223,13 +223,13 @@ public sealed class RunFlowTests
         game.Until(() => App.Current.Scenes.Find<FinalSettlementPanelCtrl>() is { settlementIndex: 0 });
         for (int page = 0; page < 3; page++)
             game.Tap(FinalSettlementPanelCtrl.ContinueButton);
-        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence));
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.MyRoomScene));
     }
 
     private static void FailToLoad(TestGame game)
     {
         game.Load(nameof(SceneName.GameLoadScene));
-        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.LoginScence) && !GameInfoManager.IsLoadingMyRoomScene);
+        game.Until(() => App.Current.Scenes.Active.Name == nameof(SceneName.MyRoomScene) && !GameInfoManager.IsLoadingMyRoomScene);
     }
 
     private static void WinFight(TestGame game)

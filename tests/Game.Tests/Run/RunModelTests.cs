@@ -178,14 +178,12 @@ public sealed class RunModelTests : RunTest
     public void The_way_back_to_town_is_taken_once_and_gives_the_runs_assets_back()
     {
         using var game = StartRun();
-        // A town that can't be loaded is an error in the log, and the run is left all the same.
-        game.ExpectsErrors = true;
         int loads = 0;
-        game.App.Scenes.SceneLoaded += _ => loads++;
+        game.App.Scenes.SceneLoaded += scene => loads += scene.Name == nameof(SceneName.MyRoomScene) ? 1 : 0;
         Manager.LoadMyRoomScene();
         Manager.LoadMyRoomScene();
         game.Until(() => !GameInfoManager.IsLoadingMyRoomScene);
-        Assert.Equal(1, loads + game.Errors.Count());
+        Assert.Equal(1, loads);
         Assert.Empty(Run.CurrentGameData.EnemyPrefabDictionary);
     }
 

@@ -19,7 +19,7 @@ public sealed class AutoPlayTests
     }
 
     [Fact]
-    public void Death_leads_back_to_the_start_and_into_a_new_run()
+    public void Death_leads_back_to_the_town_and_into_a_new_run()
     {
         using var game = new TestGame();
         var player = new AutoPlayer(game.Finger, fights: 2);

@@ -12,6 +12,9 @@ public sealed class SettlementManager : GameManagerBase<SettlementManager>
         GamePlayInfo.Current.GameSaveData.SaveToDisk();
     }
 
-    // TODO: the town opens on its spirit view from here (CameraDirector.PendingInitialView), once it stands.
-    public static void ReturnToTown() => GameInfoManager.Instance.LoadMyRoomScene();
+    public static void ReturnToTown()
+    {
+        CameraDirector.PendingInitialView = SceneViewLayer.SpriteView;
+        GameInfoManager.Instance.LoadMyRoomScene();
+    }
 }

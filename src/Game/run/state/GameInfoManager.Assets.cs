@@ -126,8 +126,7 @@ public sealed partial class GameInfoManager
         try
         {
             RuntimeMemoryProbe.Log("GameInfoManager.LoadMyRoomScene before load MyRoomScene");
-            // TODO: "MyRoomScene", once the town stands.
-            await LoadScene(SceneName.LoginScence);
+            await LoadScene(SceneName.MyRoomScene);
             RuntimeMemoryProbe.Log("GameInfoManager.LoadMyRoomScene after load MyRoomScene");
             // What stood in the dungeon is destroyed by then, and has handed in what it held.
             await Time.NextFrame();

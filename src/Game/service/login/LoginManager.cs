@@ -8,7 +8,6 @@ public sealed class LoginManager : Component
 {
     private const float AdviceSeconds = 1;
     private const float AdviceFadeSeconds = 2;
-    private const float ReturnFadeSeconds = 0.5f;
 
     public SceneObject loginSelectPanel = null!;
     public CanvasGroup healthGamePanel = null!;
@@ -29,7 +28,7 @@ public sealed class LoginManager : Component
             Account? account = await AccountManager.Instance.Service.GetCurrentAccount();
             if (account is null || AccountLoginManager.InstanceOrNull is not { } login)
                 return;
-            // Who comes back from a run has passed already.
+            // Who comes back to the login has passed already.
             if (AccountManager.Instance.HasCheckedCompliance)
                 await login.readyGame(login.BeginLoginSession());
             else
@@ -41,14 +40,13 @@ public sealed class LoginManager : Component
         }
     }
 
-    /// <summary>The login with a password. It goes straight into the game; after a failure the scene stays as it is.</summary>
+    /// <summary>The login with a password. It goes straight into the town; after a failure the scene stays as it is.</summary>
     public void SignIn(string userName, string password) => api.SignIn(userName, password, response =>
     {
         if (IsDestroyed || !HandleLoginDataResponse(response))
             return;
         GameInfoManager.Ensure().AfterUserLogin();
-        // TODO: the hub, once it stands. Until then it leads where the start button would.
-        App.Current.Scenes.Load(UIManager.PrepareAndGetTargetSceneName());
+        App.Current.Scenes.Load(nameof(SceneName.MyRoomScene));
     });
 
     /// <summary>Shows an account's token to the game service. Yields nothing when the request fails.</summary>
@@ -77,10 +75,7 @@ public sealed class LoginManager : Component
 
     protected override void OnStart()
     {
-        if (GameInfoManager.IsLoadingMyRoomScene)
-            LiftVeilWithoutAdvice();
-        else
-            StartFadeOut(healthGamePanel, AdviceFadeSeconds, AdviceSeconds);
+        StartFadeOut(healthGamePanel, AdviceFadeSeconds, AdviceSeconds);
         StartRoutine(WaitForApiSocket());
     }
 
@@ -113,13 +108,6 @@ public sealed class LoginManager : Component
         panel.BlocksPointer = false;
         yield return Glide.Unscaled(duration, share => panel.Alpha = 1 - share);
         panel.Object.Active = false;
-    }
-
-    // Who comes back from a run has read it.
-    private void LiftVeilWithoutAdvice()
-    {
-        healthGamePanel.Object.GetInChildren<Label>()!.Enabled = false;
-        StartFadeOut(healthGamePanel, ReturnFadeSeconds, 0);
     }
 
     private IEnumerator WaitForApiSocket()

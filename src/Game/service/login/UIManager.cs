@@ -3,8 +3,6 @@ namespace Game;
 /// <summary>The start button, which chooses the first scene of play, and the fields of the login with a password.</summary>
 public sealed class UIManager : Component
 {
-    private const int ApprenticeBottle = 310001;
-
     public LoginManager loginManager = null!;
 
     private string username = "";
@@ -26,7 +24,7 @@ public sealed class UIManager : Component
     public static string PrepareAndGetTargetSceneName()
     {
         if (!IsFirstTimePlayer())
-            return GamePlayInfo.Current.GameSaveData.IsNewGame ? HubOrNewRun() : nameof(SceneName.GameLoadScene);
+            return GameLoadManager.HasUnfinishedRun ? nameof(SceneName.GameLoadScene) : nameof(SceneName.MyRoomScene);
         Log.Info("[首次游戏] 跳过MyRoom，直接进入地牢");
         SetDefaultGameParameters();
         return nameof(SceneName.GameLoadScene);
@@ -34,7 +32,7 @@ public sealed class UIManager : Component
 
     public static void SetDefaultGameParameters()
     {
-        MarkContainerSO? bottle = AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(ApprenticeBottle);
+        MarkContainerSO? bottle = MarkContainerSelectionService.GetContainerSO(MarkContainerSelectionService.StartingContainerOid);
         GamePlayInfo.Current.SetStartGameData(chaosLevel: 0, curseLevel: 0, spirits: [], buffTypes: [], consumables: [], bottle);
         Log.Info("[首次游戏] 已设置默认游戏参数");
     }
@@ -53,13 +51,6 @@ public sealed class UIManager : Component
             Log.Error("[UIManager] GamePlayInfo 未初始化，无法开始游戏");
         else if (!isLeaving)
             Leave().Forget();
-    }
-
-    // TODO: the hub, once it stands. Until then a new run begins in its place.
-    private static string HubOrNewRun()
-    {
-        SetDefaultGameParameters();
-        return nameof(SceneName.GameLoadScene);
     }
 
     private async Task Leave()

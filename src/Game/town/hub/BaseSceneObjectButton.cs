@@ -39,6 +39,8 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
 
     protected SpriteRenderer BuildingSprite { get; private set; } = null!;
 
+    protected float CameraBlendSeconds => VirtualCameraDirector.Main is { } camera ? camera.BlendTime : fallbackWaitTime;
+
     public abstract void OnObjectClicked();
 
     public virtual void SetVisualState(bool isVisible, bool immediate)

@@ -39,7 +39,8 @@ public sealed class HallRootUIPanelCtrl : Component
             rings.ReturnToHome(() => EnterTownAsync().Forget());
     }
 
-    public void OpenSettingsPanel() => GlobalUIManager.Instance.OpenOrFocusPanelWithOverlayCanvas(PlayerRoomUIPanels.settingsUIPanel).Forget();
+    public void OpenSettingsPanel() =>
+        GlobalUIManager.Instance.OpenOrFocusPanelWithOverlayCanvas(PlayerRoomUIPanels.settingsUIPanel).Forget();
 
     public void BackToSceneView()
     {

@@ -1,15 +1,42 @@
+using Engine.Testing;
+
 namespace Game;
 
-/// <summary>The town on a new save, in the middle of the game and with everything owned.</summary>
+/// <summary>The town on a new save, in the middle of the game and with everything owned; its rings turn and come home.</summary>
 public sealed class HubScene : TownScene
 {
+    private static RingRotationManager Rings => RingRotationManager.Instance;
+
     protected override void Build()
     {
-        foreach (TownProgress progress in Enum.GetValues<TownProgress>())
+        EnterTown(TownProgress.New);
+        Pause(1);
+        Picture("new");
+        Check("locked houses take no tap", () =>
+            !Finger.CanTap(nameof(GoToShopObjectScript)) && !Finger.CanTap(nameof(ReadyMagicScentObjectScript)));
+        Check("the workshop has something new", () => App.Current.Scenes.Find<GoToAlchemyObjectScript>()!.ShowsBadge);
+        Step("its key is crafted, and the player comes out", () =>
         {
-            EnterTown(progress);
-            Pause(1);
-            Picture($"{progress}");
-        }
+            AlchemyWorkshopManager.GetRuntimeState("910011")!.IsCompleted = true;
+            HallRootUIPanelCtrl.ReturnToMainScene();
+        });
+        Until("the shop opens", () => Finger.CanTap(nameof(GoToShopObjectScript)), seconds: 3);
+
+        EnterTown(TownProgress.Midway);
+        Step("take a spirit", () => SpiritManager.Instance.SelectSingleSpirit(SpiritSelectionService.GetAvailableSpirits()[0].oid));
+        EnterTown(TownProgress.Midway);
+        Pause(5);
+        Picture("midway");
+        Step("tap the guild", () => Tap(nameof(GoToGuildObjectScript)));
+        Until("it stands above the hatch", () => !Rings.IsAnimating && MathF.Abs(Guild.Position.X) < 0.01f && Guild.Position.Y > 0);
+        Picture("turned");
+        Step("turn back", () => Tap(HallRootUIPanelCtrl.BackButton));
+        Until("the rings are at home", () => Rings.ringLayers.TrueForAll(ring => MathF.Abs(ring.Object.LocalRotation) < 0.01f));
+
+        EnterTown(TownProgress.Everything);
+        Pause(1);
+        Picture("everything");
     }
+
+    private static SceneObject Guild => App.Current.Scenes.Find(nameof(GoToGuildObjectScript))!;
 }

@@ -3,13 +3,20 @@ namespace Game;
 /// <summary>The two scenes of the town: its rules and canvases, and on top of them all that is seen.</summary>
 public static class HubScenes
 {
+    private const string CoverName = "TownCover";
+    private const float RevealSeconds = 0.5f;
+
     [Scene(nameof(SceneName.MyRoomScene))]
     public static void BuildRoom(Scene scene)
     {
         GameLoadManager.EnsureRunModel();
-        HallRootUIPanelCtrl.AddTo(GameScreen.AddTo(scene).CameraCanvas);
+        GameScreen screen = GameScreen.AddTo(scene);
+        screen.Camera.Object.Add<VirtualCameraDirector>();
+        HallRootUIPanelCtrl.AddTo(screen.CameraCanvas);
+        Image cover = new SceneObject(CoverName, screen.Main).AsPage().Veil(strength: 1);
+        cover.RaycastTarget = false;
         TownRules.AddTo(scene);
-        scene.Create(nameof(LoaderManager)).Add<LoaderManager>();
+        scene.Create(nameof(LoaderManager)).Add<LoaderManager>().Object.Add<MyRoomLoadScript>();
         scene.Create(nameof(MyRoomRoot)).Add<MyRoomRoot>();
     }
 
@@ -17,7 +24,24 @@ public static class HubScenes
     public static void BuildHall(Scene scene)
     {
         scene.Create(nameof(SceneInteractionController)).Add<SceneInteractionController>();
-        scene.Create(nameof(CameraDirector)).Add<CameraDirector>();
-        scene.Create(nameof(RingRotationManager)).Add<RingRotationManager>();
+        SceneObject views = scene.Create(nameof(CameraDirector));
+        views.Add<CameraDirector>(director =>
+        {
+            director.cameras = Enum.GetValues<SceneViewLayer>().Except([SceneViewLayer.Null])
+                .ToDictionary(view => view, view => views.At($"{view}").Add<VirtualCamera>());
+            director.cover = LiftCover();
+        });
+        SceneObject town = scene.Create(nameof(TownScenery));
+        TownScenery.AddSky(town);
+        TownScenery.AddRings(town);
+        TownScenery.AddCounter(town);
+    }
+
+    private static SceneObject? LiftCover()
+    {
+        if (App.Current.Scenes.Find(CoverName) is not { } cover)
+            return null;
+        cover.GetInChildren<Image>()!.FadeTo(0, RevealSeconds).OnComplete(cover.Destroy);
+        return cover;
     }
 }

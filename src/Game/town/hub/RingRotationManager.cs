@@ -14,7 +14,8 @@ public sealed class RingRotationManager : GameManagerBase<RingRotationManager>
     /// <summary>A turn, the pause after it or a return home is running.</summary>
     public bool IsAnimating { get; private set; }
 
-    public RingItemSlot? FindRegistration(BaseSceneObjectButton building) => LayerOf(building) is { } layer ? layer.FindSlot(building) : null;
+    public RingItemSlot? FindRegistration(BaseSceneObjectButton building) =>
+        LayerOf(building) is { } layer ? layer.FindSlot(building) : null;
 
     /// <summary>Brings a building to the front and runs the two callbacks that its slot holds, once.</summary>
     public void OnRingItemClicked(RingItemSlot slot)

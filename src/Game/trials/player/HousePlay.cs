@@ -33,7 +33,8 @@ public abstract class HousePlay : ScreenPlay
     {
         if (!RingRotationManager.IsAlive)
             return false;
-        bool hasPlayed = GlobalUIManager.Instance.panelDic.GetValueOrDefault(PanelName) is { } panel ? TryStay(player, panel) : TryEnter(player);
+        BasePanel? panel = GlobalUIManager.Instance.panelDic.GetValueOrDefault(PanelName);
+        bool hasPlayed = panel != null ? TryStay(player, panel) : TryEnter(player);
         if (hasPlayed)
             lastGesture = Time.UnscaledNow;
         return hasPlayed;

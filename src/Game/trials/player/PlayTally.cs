@@ -8,6 +8,7 @@ public sealed class PlayTally
     private float runStart;
     private bool hasRunEnded;
     private int? killsBeforeFight;
+    private int? ownedBefore;
 
     public int FightsWon { get; private set; }
 
@@ -44,6 +45,11 @@ public sealed class PlayTally
             EndRun(run);
     }
 
+    private static int CountOwned() => AlchemyWorkshopManager.GetAllRuntimeStates().Values.Count(recipe => recipe.IsCompleted)
+        + SpiritSelectionService.GetAvailableSpirits().Sum(spirit => Math.Max(0, spirit.level - 1))
+        + TownTables.Current.Gear.Sum(gear => WarriorsChoiceManager.GetStoredEquipmentState(gear.Type).Level)
+        + AchievementService.MergeStaticAndUserData().Count(deed => deed.isUnlocked);
+
     private void CountFight(GameManager? flow)
     {
         if (killsBeforeFight is null)
@@ -61,7 +67,9 @@ public sealed class PlayTally
 
     private void OpenRun()
     {
-        run = new RunReport(runs.Count + 1, Room: 0, IsWon: false, Fights: 0, Turns: 0, Seconds: 0);
+        int owned = CountOwned();
+        run = new RunReport(runs.Count + 1, Room: 0, IsWon: false, Fights: 0, Turns: 0, Seconds: 0, owned - (ownedBefore ?? owned));
+        ownedBefore = owned;
         runStart = Time.UnscaledNow;
     }
 

@@ -12,6 +12,10 @@ public sealed class GameLoadManager : Component
 
     private RunLoadingScreen screen = null!;
 
+    /// <summary>The save holds a run that is still played, or whose reward is still owed.</summary>
+    public static bool HasUnfinishedRun =>
+        Run.GameSaveData is not ({ IsNewGame: true } or { IsCompleted: true, HasPendingSettlementReward: false });
+
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
     [Scene(nameof(SceneName.GameLoadScene))]
@@ -74,7 +78,7 @@ public sealed class GameLoadManager : Component
     {
         AudioManager.PlayRoomSelectBgm();
         EnsureRunModel();
-        bool isNew = Run.GameSaveData is { IsNewGame: true } or { IsCompleted: true, HasPendingSettlementReward: false };
+        bool isNew = !HasUnfinishedRun;
         try
         {
             await ShowProgressAsync(isNew ? startGame() : restoreGame());
@@ -125,9 +129,7 @@ public sealed class GameLoadManager : Component
         run.DungeonInventoryConsumables.ForEach(DungeonInventoryManager.EnsureRuntimeConsumableChargeCap);
         save.OrbGrantedRoomIndex = -1;
 
-        // TODO: the bottle is chosen in the town; until then every run takes the apprentice's.
-        run.MarkContainerSo = run.SelectedMarkContainer ??=
-            AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(BattleController.MarkContainerOidStandard);
+        run.MarkContainerSo = run.SelectedMarkContainer ??= MarkContainerSelectionService.GetCurrentOrDefaultContainer();
         SnapshotMagicScents(save, run.MarkContainerSo?.oId ?? 0);
         run.ResetRunMarkEntitiesFromSelectedContainer();
     }

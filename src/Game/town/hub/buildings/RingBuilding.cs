@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>A building on a ring: a tap turns it to the front, opens its panel just before it is there, and tells its story.</summary>
+public abstract class RingBuilding : BaseSceneObjectButton
+{
+    private const int OrderAtOrigin = -100;
+    private const float OrdersPerUnit = 8;
+
+    protected virtual string? PanelName => null;
+
+    protected virtual TriggerPoint? Story => null;
+
+    protected virtual string TapSound => "UI_Click_Small";
+
+    public override void OnObjectClicked()
+    {
+        if (!IsUnlocked || RingRotationManager.InstanceOrNull is not { IsAnimating: false } rings)
+            return;
+        AnswerTap(TapSound);
+        if (rings.FindRegistration(this) is not { } slot)
+            return;
+
+        Task<BasePanel?> opening = Task.FromResult<BasePanel?>(null);
+        if (PanelName is { } name)
+        {
+            GlobalUIManager.Instance.PreloadPanel(name).Forget();
+            Preload();
+            slot.onPreRotationComplete = () => opening = OpenAsync(name);
+        }
+        slot.onRotationComplete = () => ArriveAsync(opening).Forget();
+        rings.OnRingItemClicked(slot);
+    }
+
+    /// <summary>Fetches what the panel will show while the ring turns.</summary>
+    protected virtual void Preload()
+    {
+    }
+
+    protected virtual Task<BasePanel?> OpenAsync(string panelName) => GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(panelName);
+
+    // It rides upright, and before all that stands farther back.
+    protected override void OnLateStep()
+    {
+        if (Object.Rotation != 0)
+            Object.Rotation = 0;
+        BuildingSprite.Order = OrderAtOrigin - (int)(Object.Position.Y * OrdersPerUnit);
+    }
+
+    private async Task ArriveAsync(Task<BasePanel?> opening)
+    {
+        BasePanel? panel = await opening;
+        if (panel != null && panel.Object.GetInChildren<PanelOpenInRevealAnimator>() is { } reveal)
+            await reveal.WaitForOpenCompleteAsync();
+        if (Story is { } point && !IsDestroyed)
+            await (PanelName is null ? TellAsync(point) : DataMgr.FireAsync(point));
+    }
+}
