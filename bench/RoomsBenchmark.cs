@@ -10,7 +10,6 @@ internal sealed class RoomsBenchmark : Benchmark
         using var game = NewGame();
         GamePlayInfo run = SampleRun.Start();
         SampleRun.OfferEveryBlessing();
-        EventConfigLoader.AssumeEvents(8);
         CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey(GameInfoManager.PrayerRoomUnlockRecipeId), "true");
         run.CrystalCount = 100;
 

@@ -9,13 +9,14 @@ internal static class EventArt
         hung = ["hanging-spider", "spider-alt", "spider-web", "tavern-sign", "basket", "price-tag"];
     private static readonly Dictionary<string, int> rows = new() { ["owl"] = 3, ["sitting-dog"] = 4, ["stone-bust"] = 3 };
 
-    /// <summary>The motif names two things: "owl+gavel". The camp has a cast of its own.</summary>
-    public static void Draw(Stage s, Motif tale, Land land)
+    /// <summary>The motif names two things: "owl+gavel". The camp has a cast of its own. Top and foot fade away.</summary>
+    public static void Draw(Stage s, Motif tale, Land land) => s.Layer(1, () =>
     {
         s.Image(Landscape.Of(land), (0, -232, Landscape.W, Landscape.H));
         if (tale.Glyph == "campfire+wooden-chair") Camp(s);
         else Play(s, tale.Glyph.Split('+'), tale.A, tale.B);
-    }
+        s.Keep(Down((0, 0, W, H), (0, Palette.Black.Alpha(0)), (.10f, Palette.Black), (.88f, Palette.Black), (1, Palette.Black.Alpha(0))));
+    });
 
     private static void Play(Stage s, string[] things, Tint bright, Tint dark)
     {

@@ -223,7 +223,7 @@ internal static class GameShaders
     /// <summary>Two layers of fog drift over the picture. Its visual's colour stays white; _Color is the ground.</summary>
     public static readonly Shader EventFog = new("Event fog", """
         uniform float4 _Color = #0D1217;
-        uniform float4 _FogColor = #8E9BA4;
+        uniform float4 _FogColor = #46587F;
 
         half4 main(float2 at) {
             float far = noise(float2(at.x + _Time * 0.01, at.y * 5) * 3), near = noise(float2(at.x - _Time * 0.02, at.y * 4) * 5 + 31);

@@ -135,6 +135,14 @@ public static class BattleArena
         return GameManager.Instance.SelectNextRoom(card);
     }
 
+    /// <summary>The same into the room of this event; no other is rolled from then on.</summary>
+    public static Task EnterEventRoomAsync(string eventId)
+    {
+        EventConfigData events = EventConfigLoader.GetConfig()!;
+        EventConfigLoader.Use(new EventConfigData { events = events.events, sharedPool = [eventId] });
+        return EnterRoomAsync(RoomType.EVENT);
+    }
+
     private static void CompleteRecipes(IEnumerable<int> recipes)
     {
         foreach (int recipe in recipes)

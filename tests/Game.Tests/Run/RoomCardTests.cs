@@ -8,7 +8,6 @@ public sealed class RoomCardTests : RunTest
     {
         TestGame game = base.StartRun();
         SampleRun.OfferEveryBlessing();
-        EventConfigLoader.AssumeEvents(8);
         return game;
     }
 
@@ -79,7 +78,8 @@ public sealed class RoomCardTests : RunTest
     public void The_wait_for_an_event_grows_with_each_choice_that_offers_none()
     {
         using var game = StartRun();
-        EventConfigLoader.AssumeEvents(0);
+        EventConfigData events = EventConfigLoader.GetConfig()!;
+        EventConfigLoader.Use(new EventConfigData());
         List<int> gaps = [];
         for (int room = 2; room <= 9; room++)
         {
@@ -89,7 +89,7 @@ public sealed class RoomCardTests : RunTest
         // The boss room draws the first cards of the next zone.
         Assert.Equal([3, 3, 3, 3, 3, 2, 3, 3], gaps);
 
-        EventConfigLoader.AssumeEvents(8);
+        EventConfigLoader.Use(events);
         Assert.Contains(Enumerable.Range(0, 100), _ => Manager.GenerateRoomChoices(3).Exists(card => card.RoomType == EVENT));
         Assert.Equal(0, Save.EventOfferGap);
     }

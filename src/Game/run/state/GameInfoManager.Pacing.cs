@@ -100,7 +100,7 @@ public sealed partial class GameInfoManager
         if (next == 2 || visited >= MaxEventRoomsPerZone)
             return 0;
         int zone = GetZoneFromRoomIndex(next);
-        int available = EventConfigLoader.CountAvailableEvents(Math.Min(zone, (int)EnemyLocation.Rock), Save.SeenEventIds);
+        int available = EventConfigLoader.CountAvailableEvents((EnemyLocation)Math.Min(zone, (int)EnemyLocation.Rock), Save.SeenEventIds);
         // The room that was just entered is about to take one.
         if (Room.RoomType == RoomType.EVENT && InSameZone(Save.RoomIndex, next) && string.IsNullOrEmpty(Room.EventRuntime?.eventId))
             available--;

@@ -1,0 +1,183 @@
+namespace Game;
+
+/// <summary>What came of an event: the option, the hero's words, and a row for each effect. Its button first skips, then goes on.</summary>
+public sealed class EventResultOverlayCtrl : Component
+{
+    public const string ContinueName = "ContinueAfterEvent";
+
+    private const float TitleDropDistance = 96;
+    private const float TitleStartScale = 2.5f;
+    private const float TitleImpactDuration = 0.18f;
+    private const float ResultStartDelay = 0.5f;
+    private const float RowStagger = 0.5f;
+    private const float RowFadeDuration = 0.8f;
+    private const float RowHeight = 72;
+    private const float RowsHeight = 500;
+
+    /// <summary>A line wears the sign of the first entry whose word it holds; one with none is about an item.</summary>
+    private static readonly IReadOnlyList<(string Word, string Glyph, Color Color)> Signs =
+    [
+        ("结算）", "hourglass", Palette.Hint),
+        ("背包已满", "swap-bag", Palette.Warning),
+        ("水晶 ", "crystal-growth", Palette.Crystal),
+        ("奇物水晶", "crystal-growth", Palette.Crystal),
+        ("金币 ", "two-coins", Palette.Gold),
+        ("生命上限 -", "broken-heart", Palette.Loss),
+        ("生命", "hearts", Palette.Gain),
+        ("能量 ", "power-lightning", Palette.Energy),
+        ("个刻印", "rune-stone", Palette.Glass200),
+        ("值刻印", "rune-stone", Palette.Glass200),
+        ("的刻印", "rune-stone", Palette.Glass200),
+        ("刻印整备", "rune-stone", Palette.Glass200),
+        ("祝福", "holy-symbol", Palette.Brass300),
+        ("「", "holy-symbol", Palette.Brass300),
+        ("", "swap-bag", Palette.Parchment200),
+    ];
+
+    public Button continueButton = null!;
+
+    private readonly List<CanvasGroup> _spawnedRows = [];
+    private Image light = null!;
+    private RectNode header = null!;
+    private Vector2 headerPosition;
+    private Label kindLabelText = null!;
+    private Label titleText = null!;
+    private TMPDirectionalFadeReveal headerReveal = null!;
+    private TMPTypewriter actingLineTypewriter = null!;
+    private SceneObject rowsRoot = null!;
+    private Func<Task>? _onContinue;
+    private Tween? _motion;
+    private int _presentationVersion;
+
+    /// <summary>All of it shows; the next tap on the button goes on.</summary>
+    public bool IsComplete { get; private set; }
+
+    public static EventResultOverlayCtrl Build(SceneObject page)
+    {
+        SceneObject root = page.Layer("Result");
+        root.Active = false;
+        root.Add<RiseIn>();
+        return root.Add<EventResultOverlayCtrl>(overlay =>
+        {
+            overlay.light = root.Picture("Light", Zone.Around(600, 1100, 1700, 1700), "ui/glow");
+            SceneObject card = root.Glass("Card", (100, 760, 1000, 1100));
+            SceneObject header = card.Box("Header", (60, 44, 880, 150));
+            overlay.header = header.Rect!;
+            overlay.headerPosition = overlay.header.AnchoredPosition;
+            overlay.kindLabelText = header.Label("Kind", (0, 0, 880, 44), Lettering.Label.Centered);
+            overlay.titleText = header.Label("Title", (0, 48, 880, 100), Lettering.BossName.OnOneLine.Shrinking);
+            overlay.headerReveal =
+                header.Add<TMPDirectionalFadeReveal>(reveal => reveal.Targets = [overlay.kindLabelText, overlay.titleText]);
+            overlay.actingLineTypewriter = card
+                .Label("ActingLine", (60, 216, 880, 150), Lettering.Story.At(38).In(Palette.Parchment200).Centered)
+                .Object.Add<TMPTypewriter>();
+            card.Rule(60, 390, 880);
+            overlay.rowsRoot = card.Box("Rows", (60, 430, 880, RowsHeight));
+            overlay.continueButton = card.BrassButton(ContinueName, (250, 944, 500, 116), "继续", () => overlay.OnContinueClicked().Forget());
+        });
+    }
+
+    public void Show(EventOptionDefinition option, IReadOnlyList<string> lines, Func<Task> onContinue)
+    {
+        StopPresentation();
+        _onContinue = onContinue;
+        Color color = EventOptionCardCtrl.KindColor(option.kind);
+        light.Color = color.WithAlpha(0.55f);
+        kindLabelText.Color = titleText.Color = color;
+        kindLabelText.Text = EventOptionCardCtrl.KindLabel(option.kind);
+        titleText.Text = option.title ?? "";
+        actingLineTypewriter.Target!.Text = EventOptionCardCtrl.ActingLine(option);
+        actingLineTypewriter.Target.MaxVisibleCharacters = 0;
+        PrepareRows(lines);
+        continueButton.Interactable = true;
+        Object.Active = true;
+        PlayPresentationAsync(_presentationVersion).Forget();
+    }
+
+    public void SkipPresentation()
+    {
+        _presentationVersion++;
+        headerReveal.Skip();
+        actingLineTypewriter.Skip();
+        _motion?.Complete();
+        actingLineTypewriter.Target!.MaxVisibleCharacters = int.MaxValue;
+        _spawnedRows.ForEach(row => row.Alpha = 1);
+        IsComplete = true;
+    }
+
+    protected override void OnDisabled() => StopPresentation();
+
+    private void StopPresentation()
+    {
+        _presentationVersion++;
+        IsComplete = false;
+        _motion?.Kill();
+        headerReveal.Cancel();
+        actingLineTypewriter.Cancel();
+    }
+
+    private void PrepareRows(IReadOnlyList<string> lines)
+    {
+        _spawnedRows.ForEach(row => row.Object.Destroy());
+        _spawnedRows.Clear();
+        float height = MathF.Min(RowHeight + 20, RowsHeight / Math.Max(1, lines.Count));
+        foreach ((int index, string line) in lines.Index())
+        {
+            SceneObject row = rowsRoot.Box("Row", (0, index * height, 880, height));
+            (_, string glyph, Color color) = Signs.First(sign => line.Contains(sign.Word));
+            row.Picture("Sign", Zone.Around(36, height / 2, 56, 56), $"glyph/{glyph}").Color = color;
+            row.Label("Line", Zone.Inset(88, 0, 0, 0), Lettering.Label.At(38).Shrinking, line);
+            _spawnedRows.Add(row.Add<CanvasGroup>(group => group.Alpha = 0));
+        }
+    }
+
+    private async Task PlayPresentationAsync(int version)
+    {
+        Func<Task>[] stages =
+        [
+            () => Task.WhenAll(headerReveal.PlayAsync(), PlayTitleImpactAsync()),
+            () => actingLineTypewriter.PlayAsync(actingLineTypewriter.Target!.Text),
+            PlayRowsAsync,
+        ];
+        foreach (Func<Task> stage in stages)
+        {
+            await stage();
+            if (version != _presentationVersion)
+                return;
+        }
+        IsComplete = true;
+    }
+
+    private Task PlayTitleImpactAsync()
+    {
+        header.AnchoredPosition = headerPosition + Vector2.UnitY * TitleDropDistance;
+        header.Object.LocalScale = new Vector2(TitleStartScale);
+        return Play(new Sequence()
+            .Append(header.MoveAnchoredTo(headerPosition, TitleImpactDuration).WithEase(Ease.InQuint))
+            .Join(header.Object.ScaleTo(1, TitleImpactDuration).WithEase(Ease.InQuint)));
+    }
+
+    private Task PlayRowsAsync()
+    {
+        Sequence rows = new Sequence().AppendInterval(ResultStartDelay);
+        foreach ((int index, CanvasGroup row) in _spawnedRows.Index())
+            rows.Insert(ResultStartDelay + index * RowStagger, row.FadeTo(1, RowFadeDuration));
+        return Play(rows);
+    }
+
+    private Task Play(Sequence motion) => (_motion = motion.Unscaled().BoundTo(this)).Completion;
+
+    private async Task OnContinueClicked()
+    {
+        if (!IsComplete)
+        {
+            SkipPresentation();
+            return;
+        }
+        continueButton.Interactable = false;
+        await Guard.RunAsync(_onContinue!);
+        // Going on takes the overlay away; if it is still here, the player must be able to try again.
+        if (IsRunning)
+            continueButton.Interactable = true;
+    }
+}

@@ -1,0 +1,171 @@
+using static Game.Tests.Events.EventVisit;
+
+namespace Game.Tests.Events;
+
+public sealed class EventRoomTests
+{
+    private static BattlePlan Seen => Fights.Plain with { HasViews = true };
+
+    [Theory]
+    [InlineData("'type': 'CRYSTAL_GTE'", 40)]
+    [InlineData("'type': 'ATTACK_GTE'", 7)]
+    [InlineData("'type': 'MARK_COUNT'", 5)]
+    [InlineData("'type': 'MARK_VALUE_COUNT', 'amount': 3", 3)]
+    [InlineData("'type': 'MARK_COLOR_COUNT'", 2)]
+    [InlineData("'type': 'MARK_NUMBER_TYPE', 'effect': 'burn'", 1)]
+    [InlineData("'type': 'MARK_EFFECT', 'effect': 'GOLD'", 1)]
+    [InlineData("'type': 'MARK_EFFECT', 'effect': 'Glitter'", 0)]
+    [InlineData("'type': 'BUFF_FAMILY_COUNT', 'family': 'war', 'families': [null, 'Fire', 'Nobody']", 3)]
+    [InlineData("'type': 'BUFF_FAMILY_DISTINCT'", 3)]
+    [InlineData("'type': 'BUFF_FAMILY_SAME'", 2)]
+    [InlineData("'type': 'TAGGED_BUFF_COUNT'", 1)]
+    [InlineData("'type': 'ZONE_ELITE_KILLS'", 3)]
+    [InlineData("'type': 'ZONE_ENFORCED_KILLS'", 0)]
+    [InlineData("'type': 'CRYSTALS'", 0)]
+    public void A_condition_holds_up_to_what_the_player_has(string condition, int has)
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { AttackPower = 7 });
+        Current.CrystalCount = 40;
+        Current.RunMarkEntities[0].numberType = [NumberType.Burn];
+        Current.RunMarkEntities[1].numberEffect = NumberEffect.Gold;
+        Current.RunMarkEntities[..3].ForEach(mark => mark.colorType = ColorType.None);
+        foreach ((int id, BuffType god) in new[] { BuffType.FIRE, BuffType.FIRE, BuffType.WAR, BuffType.CHAOS }.Index())
+            Current.SelectedGraceBuffDict[id] =
+                new RogueBuffBase { rogueType = god, tags = id == 0 ? [new Golden(), new GreatPower()] : [] };
+        Current.GameSaveData.KilledEliteEnemies.AddRange(
+            [new() { count = 1 }, new() { count = 2 }, new() { count = 9, location = EnemyLocation.Lava }]);
+
+        Assert.Equal(has > 0, Holds(has));
+        Assert.False(Holds(has + 1));
+
+        bool Holds(int count) => EventRoomService.IsUnlockSatisfied(
+            GameJson.Read<EventUnlockData>($$"""{ 'type': 'ANY_OF', 'anyOf': [null, { {{condition}}, 'count': {{count}} }] }"""
+                .Replace('\'', '"')));
+    }
+
+    [Fact]
+    public void A_land_tells_each_of_its_events_once_and_the_next_land_tells_the_shared_ones_again()
+    {
+        using TestGame game = Fights.Start();
+        List<string> seen = [];
+        while (EventConfigLoader.RollEventIdForZone(EnemyLocation.Lava, seen) is { } id)
+            seen.Add(EventConfigLoader.SeenKey(EnemyLocation.Lava, id));
+
+        Assert.Equal("BBBBBSSSSSS", string.Concat(seen.Select(key => key["Lava:EV_".Length]).Order()));
+        Assert.Equal(11, EventConfigLoader.CountAvailableEvents(EnemyLocation.Rock, seen));
+        int shared = Enumerable.Range(0, 2000)
+            .Count(_ => EventConfigLoader.RollEventIdForZone(EnemyLocation.Rock, seen)!.StartsWith("EV_S"));
+        Assert.InRange(shared, 720, 880);
+    }
+
+    [Fact]
+    public void Where_all_is_locked_the_first_plain_option_is_open_and_hidden_ones_come_last()
+    {
+        var never = new EventUnlockData { type = "CRYSTAL_GTE", count = 9999 };
+        var definition = new EventDefinition
+        {
+            eventId = "TEST",
+            options =
+                [new() { kind = "hidden", unlock = new() { type = "CRYSTAL_GTE", count = 50 } }, new() { unlock = never }, new() { unlock = never }],
+        };
+        using (new EventVisit(definition, Fights.Plain, () => Current.CrystalCount = 0))
+            Assert.Equal([(1, false), (2, true)], Panel.Cards.Select(card => (card.OptionIndex, card.IsLocked)));
+        using (new EventVisit(definition, Fights.Plain, () => Current.CrystalCount = 50))
+            Assert.Equal([(1, true), (2, true), (0, false)], Panel.Cards.Select(card => (card.OptionIndex, card.IsLocked)));
+    }
+
+    [Fact]
+    public void A_room_whose_event_nobody_can_pay_for_leads_straight_on()
+    {
+        EventDefinition definition = Running("[{ 'op': 'SPEND_CRYSTAL', 'amount': 9999 }]");
+        definition.options.RemoveAt(1);
+        using var visit = new EventVisit(definition, Seen);
+
+        Assert.True(IsAtCards);
+        visit.Game.Until(() => App.Current.Scenes.FindAll<RoomSelectSlotCtrl>()
+            .Exists(card => Engine.Testing.Finger.CanTap(card.Object)), 5);
+    }
+
+    [Fact]
+    public void An_announced_orb_outlasts_a_restart_and_is_the_one_that_is_granted()
+    {
+        EventDefinition definition = Running("""
+            [{ 'op': 'RANDOM', 'branches': [
+                { 'ops': [{ 'op': 'GRANT_ITEM', 'oid': 230009 }] }, null,
+                    { 'weight': 9999, 'ops': [{ 'op': 'GRANT_ITEM', 'oid': 230011 }] }] }]
+            """);
+        definition.options[0].optionId = "orb";
+        definition.options[0].effectText = "{colorOrbName} {colorOrbOid}";
+        using var visit = new EventVisit(definition, Fights.Plain);
+        string announced = EventRoomService.GetOptionEffectText(definition.options[0]);
+        definition.options[0].ops[0].branches[0].weight = int.MaxValue / 2;
+
+        visit.RestartFrom(visit.Checkpoints[^1]);
+        Assert.Equal(announced, EventRoomService.GetOptionEffectText(definition.options[0]));
+        Assert.EndsWith(" 230011", announced);
+        Assert.Single(Current.GameSaveData.SeenEventIds);
+        visit.ChooseFirstOption();
+        Assert.Equal([$"获得【{announced.Split(' ')[0]}】×1"], visit.PlayToTheCards());
+
+        visit.RestartFrom(visit.Checkpoints[^3]);
+        Assert.Equal([$"【{announced.Split(' ')[0]}】（已结算）"], visit.PlayToTheCards());
+    }
+
+    [Fact]
+    public void A_failing_operation_costs_the_player_only_itself_and_the_choices_after_it()
+    {
+        using var visit = new EventVisit(Running("""
+            [{ 'op': 'GRANT_GOLD', 'amount': 3 }, { 'op': 'ENERGY_GRANT', 'amount': 1 },
+                { 'op': 'BUFF_PICK' }, { 'op': 'GRANT_GOLD', 'amount': 4 }]
+            """), Fights.Plain);
+        int gold = Current.GoldCount;
+        visit.Game.ExpectsErrors = true;
+        BattleArena.Player.DestroyNow();
+
+        visit.ChooseFirstOption();
+        Assert.Equal(["金币 +3", "能量（未结算）", "恩泽祝福选取（未结算）", "金币 +4", "（部分效果未能结算）"], visit.PlayToTheCards());
+        Assert.Equal(gold + 7, Current.GoldCount);
+    }
+
+    [Fact]
+    public void A_choice_that_cannot_open_is_told_as_unsettled_and_leaves_no_claim()
+    {
+        using var visit = new EventVisit(Running("[{ 'op': 'RANDOM', 'branches': [{ 'ops': [{ 'op': 'BUFF_PICK' }] }] }]"), Fights.Plain);
+        visit.Game.ExpectsErrors = true;
+        Assets.TakeOut(ForestMainUIPanels.runningChooseBuffPanel);
+
+        visit.ChooseFirstOption();
+        Assert.Equal(["恩泽祝福选取（未结算）", "（部分效果未能结算）"], visit.PlayToTheCards());
+        Assert.False(RewardManager.Instance.IsRewardClaimInProgress);
+    }
+
+    [Fact]
+    public void A_screen_that_cannot_open_does_not_hold_the_run()
+    {
+        using var visit = new EventVisit(Running("[]"), Fights.Plain, () => Assets.TakeOut(ForestMainUIPanels.runningEventPanel));
+        visit.Game.ExpectsErrors = true;
+
+        Assert.True(IsAtCards);
+    }
+
+    [Fact]
+    public void The_whole_game_takes_up_a_choice_of_blessing_and_of_marks_at_every_checkpoint()
+    {
+        using var visit = new EventVisit(Running("""
+            [{ 'op': 'BUFF_PICK', 'family': 'thunder', 'tagPicked': 'Golden' },
+             { 'op': 'MARK_ADJUST', 'count': 2, 'effects': ['Union'], 'alsoType': 'Iron' }]
+            """), Seen);
+        visit.ChooseFirstOption();
+        int firstAfterChoice = visit.Checkpoints.Count;
+        Assert.Equal(["已选取恩泽祝福", "2个刻印获得【协力】效果，类型改变为【钢铁】"], visit.PlayToTheCards());
+
+        foreach (byte[] checkpoint in visit.Checkpoints[firstAfterChoice..])
+        {
+            visit.RestartFrom(checkpoint);
+            visit.PlayToTheCards();
+            Assert.IsType<Golden>(Assert.Single(Assert.Single(EventRoomService.OwnedGraceBuffs()).tags));
+            Assert.Equal(2,
+                Current.RunMarkEntities.Count(mark => mark is { numberEffect: NumberEffect.Union, numberType: [NumberType.Iron] }));
+        }
+    }
+}
