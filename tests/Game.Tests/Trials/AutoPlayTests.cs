@@ -12,8 +12,8 @@ public sealed class AutoPlayTests
         var player = new AutoPlayer(game.Finger, fights: 3);
         game.App.Scenes.Load(GameSetup.FirstScene);
 
-        PlayUntil(game, player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 30);
-        PlayUntil(game, player, () => player.IsOver, seconds: 600);
+        game.PlayUntil(player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 30);
+        game.PlayUntil(player, () => player.IsOver, seconds: 600);
 
         Assert.Equal(3, player.Tally.FightsWon);
     }
@@ -24,21 +24,13 @@ public sealed class AutoPlayTests
         using var game = new TestGame();
         var player = new AutoPlayer(game.Finger, fights: 2);
         game.App.Scenes.Load(GameSetup.FirstScene);
-        PlayUntil(game, player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 30);
+        game.PlayUntil(player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 30);
         BattleArena.Player.healthPoints = 1;
         BattleArena.Enemy.BasicData.SetHealthPoint(100_000);
         BattleArena.Enemy.BasicData.attackPower = 1000;
 
-        PlayUntil(game, player, () => player.IsOver, seconds: 600);
+        game.PlayUntil(player, () => player.IsOver, seconds: 600);
 
         Assert.Equal((1, 1, 1), (player.Tally.FightsLost, player.Tally.FightsWon, GamePlayInfo.Current.KilledEnemyNum));
     }
-
-    private static void PlayUntil(TestGame game, AutoPlayer player, Func<bool> condition, float seconds) => game.Until(
-        () =>
-        {
-            player.Step();
-            return condition();
-        },
-        seconds);
 }

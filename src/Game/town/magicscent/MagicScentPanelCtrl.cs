@@ -37,7 +37,8 @@ public sealed class MagicScentPanelCtrl : BasePanel
     {
         list.Content.Object.Clear();
         items.Clear();
-        List<MagicScentData> all = [.. MagicScentService.GetAllStatic().OrderBy(row => row.displayOrder).ThenBy(row => row.oid).Select(Read)];
+        List<MagicScentData> all =
+            [.. MagicScentService.GetAllStatic().OrderBy(row => row.displayOrder).ThenBy(row => row.oid).Select(Read)];
         summaryText.Text = $"已解锁 {all.Count(scent => scent.isUnlocked)}/{all.Count}";
         foreach (MagicScentData scent in all.Where(scent => scent.isUnlocked || !unlockedOnlyToggle.IsOn))
             items.Add(MagicScentPieceUI.AddTo(list.Content.Object, scent, detailPopup, CycleLevel));

@@ -80,7 +80,8 @@ public sealed partial class HuntedPanelCtrl : BasePanel
             return;
         }
         SpiritSO[] spirits = SpiritManager.Instance.GetSelectedSpiritSO() is { } spirit ? [spirit] : [];
-        GamePlayInfo.Current.SetStartGameData(currentChaosLevel, currentCurseLevel, spirits, selectedBuffTypes, selectedConsumables, bottle);
+        GamePlayInfo.Current.SetStartGameData(
+            currentChaosLevel, currentCurseLevel, spirits, selectedBuffTypes, selectedConsumables, bottle);
         SetOutAsync("开始游戏").Forget();
     }
 

@@ -45,7 +45,8 @@ public sealed class MarkContainerSwitcher : Component, IDrag
         if (IsSliding)
             return false;
         RefreshCurrent();
-        if (!MarkContainerSelectionService.TryGetAdjacentContainer(availableContainers, direction, saveIfMissing: true, out _, out var target)
+        if (!MarkContainerSelectionService.TryGetAdjacentContainer(
+                availableContainers, direction, saveIfMissing: true, out _, out MarkContainerSO? target)
             || !EquipmentSelectionToast.TryEquip(target))
             return false;
         CurrentContainer = target;

@@ -6,6 +6,7 @@ public sealed class GoReadyObjectScript : BaseSceneObjectButton
     public override void OnObjectClicked()
     {
         AnswerTap();
-        CameraDirector.Instance.SwitchToViewWithCallback(SceneViewLayer.EntranceReadyView, () => TellAsync(TriggerPoint.OnEnterRoom).Forget());
+        CameraDirector.Instance.SwitchToViewWithCallback(
+            SceneViewLayer.EntranceReadyView, () => TellAsync(TriggerPoint.OnEnterRoom).Forget());
     }
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A row of dungeon cards that is swiped or stepped through. The maze is the only dungeon, so the hatch does not show it.</summary>
+/// <summary>A row of dungeon cards that is swiped or stepped through. With one maze, the hatch has no use for it.</summary>
 public sealed class DungeonScrollViewScript : Component, IDrag
 {
     public RectNode dungeonContent = null!;

@@ -1,0 +1,142 @@
+using Engine.Testing;
+
+namespace Game.Tests.Town;
+
+public sealed class HubTests
+{
+    private static RingRotationManager Rings => RingRotationManager.Instance;
+
+    [Fact]
+    public void Runs_and_stays_in_town_leave_nothing_behind()
+    {
+        using var game = new TestGame();
+        var laps = new TownLaps(game);
+        laps.Walk();
+        laps.Walk();
+        List<string> before = laps.Leftovers;
+        laps.Walk();
+        laps.Walk();
+
+        // A field may still point to the last one of a kind; none may gather them.
+        Assert.DoesNotContain(laps.Leftovers.CountBy(type => type), kind => kind.Value > before.Count(type => type == kind.Key) + 1);
+    }
+
+    [Fact]
+    public void A_turn_opens_just_before_it_ends_arrives_after_its_pause_and_drops_what_is_asked_meanwhile()
+    {
+        using TestGame game = Enter(TownProgress.Midway);
+        List<(string What, double Seconds)> heard = [];
+        float start = Time.Now;
+        RingItemSlot shop = Rings.FindRegistration(App.Current.Scenes.Find<GoToShopObjectScript>()!)!;
+        shop.onPreRotationComplete = () => Hear("open");
+        shop.onRotationComplete = () => Hear("arrive");
+
+        Rings.OnRingItemClicked(shop);
+        game.Step(10);
+        Rings.OnRingItemClicked(shop);
+        Rings.ReturnToHome(() => Hear("home"));
+        game.Step(180);
+
+        Assert.Equal([("open", 0.7), ("arrive", 1.1)], heard);
+        Assert.Equal([25, -110], Rings.ringLayers.Select(ring => MathF.Round(ring.Object.LocalRotation)));
+
+        void Hear(string what) => heard.Add((what, Math.Round(Time.Now - start, 1)));
+    }
+
+    [Fact]
+    public void Continuing_from_the_town_gives_the_run_that_a_restart_gives_and_locks_its_choices()
+    {
+        using var folder = new TemporaryFolder();
+        string continued;
+        using (TestGame game = Enter(TownProgress.Everything, folder.Options))
+        {
+            game.SkipMaps();
+            SpiritManager.Instance.SelectSingleSpirit(SpiritSelectionService.GetAvailableSpirits()[0].oid);
+            MarkContainerSelectionService.SelectContainer(310002);
+            MagicScentManager.Instance.SetContainerScentLevel(640001, 2);
+            PlayIntoFight(game);
+            BattleArena.Player.healthPoints = 1;
+            GameInfoManager.Instance.LoadMyRoomScene();
+            game.Tap(nameof(StartGameObjectScript));
+
+            game.Tap("NextBottle");
+            game.Tap("ChooseMagicScent");
+            game.Tap(MagicScentPanelCtrl.UnequipAllButton);
+            game.Tap(MagicScentPanelCtrl.ConfirmButton);
+            Assert.Equal((310002, 2), (MarkContainerSelectionService.GetSelectedContainerOid(), MagicScentPanelCtrl.CurrentHeat));
+            Assert.False(Finger.CanTap(HuntedPanelCtrl.StartButton));
+            PlayIntoFight(game);
+            continued = DescribeRun();
+        }
+        using (var game = new TestGame(folder.Options))
+        {
+            game.SkipMaps();
+            game.Load(nameof(SceneName.GameLoadScene));
+            PlayIntoFight(game);
+            Assert.Equal(continued, DescribeRun());
+        }
+    }
+
+    [Theory]
+    [InlineData(BuffType.SPACE)]
+    [InlineData(BuffType.HUNTER)]
+    public void A_run_goes_on_when_the_only_god_that_was_asked_has_nothing_to_offer(BuffType god)
+    {
+        using TestGame game = Enter(TownProgress.New);
+        game.Tap(nameof(StartGameObjectScript));
+        game.Tap($"God_{god}");
+        game.Tap(HuntedPanelCtrl.StartButton);
+        var player = new AutoPlayer(game.Finger, isStrong: true);
+
+        game.PlayUntil(player, () => GamePlayInfo.Current.GameSaveData.RoomIndex > 2 || player.Tally.Runs.Count > 0, seconds: 900);
+    }
+
+    [Theory]
+    [InlineData(79, 0, 310001)]
+    [InlineData(81, 60, 310002)]
+    [InlineData(100, 140, 310001)]
+    [InlineData(-200, 0, 310001)]
+    public void Only_a_long_flat_swipe_towards_a_neighbour_changes_the_bottle(float leftwards, float upwards, int bottle)
+    {
+        using TestGame game = Enter(TownProgress.Midway);
+        game.Tap(nameof(StartGameObjectScript));
+        game.Step(90);
+        MarkContainerSwitcher switcher = App.Current.Scenes.Find<MarkContainerSwitcher>()!;
+        Vector2 home = switcher.containerIcon.Rect.AnchoredPosition;
+        Vector2 end = switcher.Object.ToScreen(switcher.Object.Rect!.Local.Center) + new Vector2(-leftwards, upwards);
+
+        game.Finger.Drag(switcher.Object, () => end);
+        game.Step(120);
+
+        Assert.Equal((bottle, home), (MarkContainerSelectionService.GetSelectedContainerOid(), switcher.containerIcon.Rect.AnchoredPosition));
+    }
+
+    private static TestGame Enter(TownProgress progress, AppOptions? options = null)
+    {
+        var game = new TestGame(options);
+        game.Await(SampleTown.EnterAsync(progress));
+        return game;
+    }
+
+    private static void PlayIntoFight(TestGame game)
+    {
+        var player = new AutoPlayer(game.Finger);
+        if (RingRotationManager.IsAlive)
+        {
+            if (App.Current.Scenes.Find<HuntedPanelCtrl>() == null)
+                game.Tap(nameof(StartGameObjectScript));
+            game.Tap(GameLoadManager.HasUnfinishedRun ? HuntedPanelCtrl.RestoreButton : HuntedPanelCtrl.StartButton);
+            game.Until(() => !RingRotationManager.IsAlive);
+        }
+        game.PlayUntil(player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 120);
+    }
+
+    private static string DescribeRun()
+    {
+        GamePlayInfo run = GamePlayInfo.Current;
+        PlayerStatusController player = BattleArena.Player;
+        return string.Join(" ", player.healthPoints, player.attackPower, run.CrystalCount, run.MarkContainerSo!.oId, run.Spirits.Single().oId,
+            run.OwnedBuffs.Count(), run.DungeonInventoryConsumables.Count, string.Join(",", run.RunMarkEntities.Select(mark => mark.uid)),
+            BattleArena.Enemy.BasicData.oid, MagicScentManager.Instance.GetCurrentRunTotalHeat());
+    }
+}
