@@ -66,7 +66,11 @@ public sealed class EventRoomTests
         {
             eventId = "TEST",
             options =
-                [new() { kind = "hidden", unlock = new() { type = "CRYSTAL_GTE", count = 50 } }, new() { unlock = never }, new() { unlock = never }],
+            [
+                new() { kind = "hidden", unlock = new() { type = "CRYSTAL_GTE", count = 50 } },
+                new() { unlock = never },
+                new() { unlock = never },
+            ],
         };
         using (new EventVisit(definition, Fights.Plain, () => Current.CrystalCount = 0))
             Assert.Equal([(1, false), (2, true)], Panel.Cards.Select(card => (card.OptionIndex, card.IsLocked)));
