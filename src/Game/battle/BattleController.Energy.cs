@@ -73,15 +73,18 @@ public sealed partial class BattleController
     }
 
     /// <summary>The gain and the payment that a settlement would make now.</summary>
-    public static void GetActionPointPreviewByContainer(out int recoveryValue, out int consumeValue)
+    public static void GetActionPointPreviewByContainer(out int recoveryValue, out int consumeValue) => (recoveryValue, consumeValue) =
+        EnergyOf(CountedInHand().ConvertAll(mark => mark.MarkValue), CountedInSlots().ConvertAll(mark => mark.MarkValue));
+
+    /// <summary>The same for marks of any values.</summary>
+    public static (int Gain, int Payment) EnergyOf(List<int> inHand, List<int> inSlots)
     {
-        GetMarkEnergyStats(out int handSum, out int handMax, out int equippedSum, out int equippedMax);
-        int rise = equippedSum - (previousUsedMarksSum.Value ?? 0);
-        (recoveryValue, consumeValue) = GetCurrentMarkContainerOid() switch
+        int rise = inSlots.Sum() - (previousUsedMarksSum.Value ?? 0);
+        return GetCurrentMarkContainerOid() switch
         {
-            MarkContainerOidStandard or MarkContainerOidMerchant => (handSum, equippedSum),
+            MarkContainerOidStandard or MarkContainerOidMerchant => (inHand.Sum(), inSlots.Sum()),
             MarkContainerOidCostly => (Math.Max(0, rise), Math.Max(0, -rise)),
-            _ => (handMax, equippedMax),
+            _ => (inHand.DefaultIfEmpty().Max(), inSlots.DefaultIfEmpty().Max()),
         };
     }
 

@@ -2,10 +2,13 @@ using Engine.Testing;
 
 namespace Game;
 
-/// <summary>Plays a turn with the highest marks that the energy pays for.</summary>
+/// <summary>Plays a turn: swaps low marks for new ones, then carries out the plan of the <see cref="TurnPlanner"/>, step by step.</summary>
 public sealed class FightPlay : ScreenPlay
 {
     private const float StrongHealthPoints = 999;
+
+    /// <summary>By how many points a refresh must be likely to raise the hand to be worth its energy.</summary>
+    private const float LeastGainOfRefresh = 3;
 
     public override PlayPriority Priority => PlayPriority.WayOn;
 
@@ -19,13 +22,10 @@ public sealed class FightPlay : ScreenPlay
             Strengthen(player.Tally.TurnsOfFight);
         if (TryAimAtWeakest(player.Finger))
             return true;
-        foreach (MistNumber mark in BattleArena.Hand.Where(CanAfford).OrderByDescending(mark => mark.finalValue))
-        {
-            if (OpenSlots(mark).MaxBy(slot => slot.PredictedDamage) is not { } slot || !Finger.CanTap(mark.Object))
-                continue;
-            player.Finger.Drag(mark.Object, slot.Object);
+        (IReadOnlyList<Placement> plan, bool kills) = TurnPlanner.Plan();
+        if (!kills && TryRefresh(player) || plan.Any(placement => TryPlace(player.Finger, placement))
+            || plan.Any(placement => TrySetOverload(player, placement)))
             return true;
-        }
         player.Finger.Tap(SpellButton.ButtonName);
         player.Tally.CountTurn();
         return true;
@@ -50,16 +50,34 @@ public sealed class FightPlay : ScreenPlay
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
     }
 
-    // A mark that is played costs its value, and no longer gives it back.
-    private static bool CanAfford(MistNumber mark)
+    private static bool TryRefresh(AutoPlayer player)
     {
-        EnergyBill bill = BattleController.GetEnergyBill();
-        return BattleArena.Player.actionPoint + bill.Gain - bill.Payment >= 2 * mark.finalValue;
+        MarkDeckService deck = MarkDeckService.Instance;
+        if (!AlchemyWorkshopManager.IsCompleted(MarkDeckService.RefreshRecipe) || deck.RefreshCount < 1 || deck.EquippedSlots.Count > 0
+            || !RunningPanelNewCtrl.WillNextRefreshConsumeStoredEnergy())
+            return false;
+        double likelyDraw = SeenMark.LikelyDraw;
+        List<SeenMark> low = [.. BattleArena.Hand.Select(mark => SeenMark.Of(mark)).Where(mark => mark.IsPoorerThan(likelyDraw))];
+        if (low.Sum(mark => likelyDraw - mark.Value) < LeastGainOfRefresh)
+            return false;
+        return low.Find(mark => !deck.IsMarkSelected(mark.Mark.uid)) is { } unselected
+            ? player.TryTap(unselected.Mark.Object)
+            : player.TryTap(RefreshButton.ButtonName);
     }
 
+    private static bool TryPlace(Finger finger, Placement placement)
+    {
+        SceneObject mark = placement.Mark.Mark.Object;
+        if (placement.Slot.View.HasMark() || !Finger.CanTap(mark))
+            return false;
+        finger.Drag(mark, placement.Slot.View.Object);
+        return true;
+    }
+
+    private static bool TrySetOverload(AutoPlayer player, Placement placement) =>
+        placement.Slot.View.bindSlot!.isMarkedForSelfDestruct != placement.IsOverloaded
+        && player.TryTap(placement.Slot.View.selfDestructButton);
+
     private static IEnumerable<WeaponSlotUICtrl> OpenSlots(MistNumber mark) =>
-        Enumerable.Range(0, WeaponManager.Instance.GetSlotCount())
-            .Select(WeaponManager.Instance.GetSlotUIController)
-            .OfType<WeaponSlotUICtrl>()
-            .Where(slot => slot.CanAcceptMark(mark));
+        TurnPlanner.Slots.Where(slot => slot.CanAcceptMark(mark));
 }

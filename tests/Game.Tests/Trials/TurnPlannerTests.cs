@@ -1,0 +1,76 @@
+namespace Game.Tests.Trials;
+
+public sealed class TurnPlannerTests
+{
+    private const int Refresh = 910005;
+    private const int Overload = 910020;
+    private const int SameColor = 910014;
+
+    [Fact]
+    public void The_highest_mark_meets_the_blow()
+    {
+        using var fight = new Sparring("R1 R2 Y3 Y4 B9");
+        Aim(slot: 2, damage: 9);
+
+        Assert.EndsWith("B9", Planned());
+    }
+
+    [Fact]
+    public void A_slot_that_would_void_the_attack_stays_empty()
+    {
+        using var fight = new Sparring(change: plan => plan with { EnemyOid = 810065 });
+
+        Assert.StartsWith("-", Planned());
+    }
+
+    [Fact]
+    public void Marks_of_one_colour_lie_side_by_side_once_they_multiply()
+    {
+        using var fight = new Sparring("R3 Y4 R3 B4 R3", plan => plan with { Recipes = [SameColor] });
+
+        Assert.Equal("R3 R3 R3", Planned());
+    }
+
+    [Fact]
+    public void A_deadly_blow_is_stopped_by_breaking_the_armour()
+    {
+        using var fight = new Sparring("R5 R5 Y5 Y5 B1", plan => plan with { Recipes = [Overload] });
+        BattleArena.Enemy.BasicData.SetEnemyColor(ColorType.Blue);
+        BattleArena.Enemy.BasicData.SetArmor(1);
+        Aim(slot: 0, damage: 500);
+
+        Assert.Contains("B1!", Planned());
+    }
+
+    [Fact]
+    public void The_player_refreshes_low_marks_and_overloads_by_taps()
+    {
+        const string deck = "R1 R9 R1 R9 R1 R9 R1 R9 R1 R9 R1 R9 R1 R9 R1 R9";
+        using var fight = new Sparring(deck, plan => plan with { Recipes = [Refresh, Overload], HasViews = true });
+        (int refreshes, int overloads) = (0, 0);
+        MarkDeckEvents.OnHandRefreshed += (_, _) => refreshes++;
+        TurnPlanner.Slots.First().OnSlotSelfDestructed += (_, _) => overloads++;
+        var player = new AutoPlayer(fight.Game.Finger);
+
+        fight.Game.Until(
+            () =>
+            {
+                if (BattleArena.Battle.IsWaitingForPlayer)
+                    Aim(slot: 0, damage: 30);
+                player.Step();
+                return refreshes > 1 && overloads > 0;
+            },
+            seconds: 120);
+    }
+
+    private static void Aim(int slot, int damage) =>
+        TurnPlanner.Slots.ElementAt(slot).bindSlot!.SetAttack(SlotAttackInfo.CreateDamage(damage));
+
+    private static string Planned()
+    {
+        IReadOnlyList<Placement> plan = TurnPlanner.Plan().Placements;
+        return string.Join(' ', TurnPlanner.Slots.Select(slot => plan.Where(placed => placed.Slot.View == slot)
+            .Select(placed => $"{$"{placed.Mark.Color}"[0]}{placed.Mark.Value}{(placed.IsOverloaded ? "!" : "")}")
+            .FirstOrDefault("-")));
+    }
+}
