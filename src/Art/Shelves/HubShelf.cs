@@ -5,6 +5,10 @@ internal sealed class HubShelf : Shelf
 {
     private const float CounterFoot = 2420;
 
+    // Pictures are kept close around what they show: their empty parts cost as much to draw as the rest.
+    private const float GlowReach = 130;
+    private const float SmokeHeight = 120;
+
     /// <summary>As much as is ever seen between the bars.</summary>
     private static readonly Box whole = new(-30, -30, 1260, Screen + 60);
 
@@ -15,18 +19,19 @@ internal sealed class HubShelf : Shelf
         foreach (var (i, cloud) in clouds.Index())
             Add($"town/cloud/{i}", cloud, (s, box) => TownSquare.Cloud(s, box, 3 + 2 * i)).Bleeds(30).Dense(.5f).Heavy();
 
-        AddStanding("Hub_Alchemy", 368, 1325, 232, 466, TownHouses.Alchemy);
+        AddStanding("Hub_Alchemy", 368, 1325, 232, 466 + SmokeHeight, TownHouses.Alchemy);
         AddStanding("Hub_Inventory", 832, 1325, 250, 262, TownHouses.Cellar);
-        AddLockable("Hub_Warriors", 156, 1033, 226, 336, TownHouses.FittingRoom);
+        AddLockable("Hub_Warriors", 156, 1033, 226, 336 + SmokeHeight, TownHouses.FittingRoom);
         AddLockable("Hub_Achievement", 1044, 1033, 236, 268, TownHouses.WallOfNames);
         AddLockable("Hub_Shop", 147, 1546, 242, 350, TownHouses.Shop);
-        AddStanding("Hub_Guild", 1053, 1546, 246, 350, TownHouses.Guild);
-        Add("Hub_Start", Box.Around(600, 1406, 324, 246), (s, box) => TownHouses.Hatch(s, new(box.Cx, box.Cy))).Bleeds(530).Heavy();
+        AddStanding("Hub_Guild", 1053, 1546, 246, 350 + SmokeHeight, TownHouses.Guild);
+        Add("Hub_Start", (290, 746, 620, 880), (s, _) => TownHouses.Hatch(s, new(600, 1406))).HungAt(() => (.5f, .25f)).Heavy();
 
         AddStanding("Hub_Table", 124, CounterFoot, 204, 300, (s, p) => TownCounter.Table(s, p.X, p.Y), bleed: 60);
-        AddStanding("Hub_Window", 1064, CounterFoot, 224, 278, (s, p) => TownCounter.LitWindow(s, p.X, p.Y), bleed: 140);
+        AddStanding("Hub_Window", 1064, CounterFoot, 224, 278, (s, p) => TownCounter.LitWindow(s, p.X, p.Y));
         AddLockable("Hub_Nest", 834, CounterFoot, 210, 296, (s, p) => TownCounter.Nest(s, p.X, p.Y), bleed: 60);
-        AddStanding("Hub_Censer", 330, CounterFoot, 200, 242, (s, p) => TownCounter.Censer(s, p.X, p.Y, isLit: true));
+        AddStanding("Hub_Censer", 330, CounterFoot, 200, 242 + SmokeHeight,
+            (s, p) => TownCounter.Censer(s, p.X, p.Y, isLit: true));
         AddStanding("Hub_Censer_Locked", 330, CounterFoot, 200, 242, Grey((s, p) => TownCounter.Censer(s, p.X, p.Y, isLit: false)), 60);
 
         AddPattern("town/tag/", Tag, "炼金工房");
@@ -48,27 +53,28 @@ internal sealed class HubShelf : Shelf
         {
             s.Parchment(box, text[0], .7f, 3);
             s.Text(text, box.Move(0, -1), type);
-        }).Bleeds(30);
+        }).Bleeds(64);
     }
 
     private static Picture BrassTag(string address, string text) => new Picture(address, (0, 0, 264, 104), (s, box) =>
     {
         ControlArt.Button(s, box, Look.Brass, State.Normal);
         s.Text(text, box, new Style(Face.SansBold, 56, 68).In(Palette.Prose) with { Engraved = true });
-    }).Bleeds(40);
+    }).Bleeds(64);
 
     // Red counts against it, so that warm windows go dark while walls keep their shape.
     private static Action<Stage, SKPoint> Grey(Action<Stage, SKPoint> draw) => (s, foot) => s.Layer(1, () => draw(s, foot),
         filter: Recoloured((-.16f, .16f, .34f, .13f), (-.16f, .16f, .35f, .14f), (-.16f, .16f, .37f, .17f)));
 
-    private void AddLockable(string address, float x, float foot, float width, float height, Action<Stage, SKPoint> draw, float bleed = 260)
+    private void AddLockable(
+        string address, float x, float foot, float width, float height, Action<Stage, SKPoint> draw, float bleed = GlowReach)
     {
         AddStanding(address, x, foot, width, height, draw, bleed);
         AddStanding($"{address}_Locked", x, foot, width, height, Grey(draw), bleed);
     }
 
     private void AddStanding(
-        string address, float x, float foot, float width, float height, Action<Stage, SKPoint> draw, float bleed = 260) =>
+        string address, float x, float foot, float width, float height, Action<Stage, SKPoint> draw, float bleed = GlowReach) =>
         Add(address, (x - width / 2, foot - height, width, height), (s, _) => draw(s, new(x, foot)))
             .Bleeds(bleed).HungAt(() => (.5f, 0)).Heavy();
 

@@ -108,7 +108,8 @@ public sealed class HubTests
         game.Finger.Drag(switcher.Object, () => end);
         game.Step(120);
 
-        Assert.Equal((bottle, home), (MarkContainerSelectionService.GetSelectedContainerOid(), switcher.containerIcon.Rect.AnchoredPosition));
+        Assert.Equal(bottle, MarkContainerSelectionService.GetSelectedContainerOid());
+        Assert.Equal(home, switcher.containerIcon.Rect.AnchoredPosition);
     }
 
     private static TestGame Enter(TownProgress progress, AppOptions? options = null)
@@ -135,7 +136,8 @@ public sealed class HubTests
     {
         GamePlayInfo run = GamePlayInfo.Current;
         PlayerStatusController player = BattleArena.Player;
-        return string.Join(" ", player.healthPoints, player.attackPower, run.CrystalCount, run.MarkContainerSo!.oId, run.Spirits.Single().oId,
+        return string.Join(
+            " ", player.healthPoints, player.attackPower, run.CrystalCount, run.MarkContainerSo!.oId, run.Spirits.Single().oId,
             run.OwnedBuffs.Count(), run.DungeonInventoryConsumables.Count, string.Join(",", run.RunMarkEntities.Select(mark => mark.uid)),
             BattleArena.Enemy.BasicData.oid, MagicScentManager.Instance.GetCurrentRunTotalHeat());
     }

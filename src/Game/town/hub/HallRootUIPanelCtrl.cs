@@ -18,6 +18,7 @@ public sealed class HallRootUIPanelCtrl : Component
         SceneObject page = new SceneObject(nameof(HallRootUIPanelCtrl), canvas).AsPage();
         HallRootUIPanelCtrl controls = page.Add<HallRootUIPanelCtrl>();
         page.RoundButton(BackButton, (24, 40, 104, 104), "anticlockwise-rotation", controls.BackToSceneView).Sounding("UI_Cancel");
+        MoneyBalanceGemModule.AddTo(page, (160, 52, 880, 80));
         page.RoundButton(SettingsButton, (1072, 40, 104, 104), "settings-knobs", controls.OpenSettingsPanel);
     }
 

@@ -35,6 +35,7 @@ public static class HubScenes
         TownScenery.AddSky(town);
         TownScenery.AddRings(town);
         TownScenery.AddCounter(town);
+        HidesTown.Mark(town);
     }
 
     private static SceneObject? LiftCover()

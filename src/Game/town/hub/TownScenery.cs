@@ -8,6 +8,7 @@ internal static class TownScenery
     private const float CounterFoot = 2420;
     private const float CounterTagDrop = 1.42f;
     private const float HouseTagDrop = 0.32f;
+    private const float ThingWidth = 2.4f;
     private const float TagHeight = 0.62f;
     private const int StillOrder = -200;
     private const int SkyOrder = -190;
@@ -33,12 +34,12 @@ internal static class TownScenery
         var stage = new SceneObject("Rings", town) { LocalPosition = Sprites.WorldPoint(600, 1424), LocalScale = new Vector2(1, Tilt) };
         List<SceneObject> rings = [.. TownPlan.Current.rings.Select(ring => stage.At($"Ring {ring.layerIndex}"))];
         AddHatch(rings);
-        AddHouse<GoToAlchemyObjectScript>(rings);
-        AddHouse<GoToInventoryObjectScript>(rings);
-        AddHouse<GoToShopObjectScript>(rings);
-        AddHouse<GoToWarriorsObjectScript>(rings);
-        AddHouse<GoToAchievementObjectScript>(rings);
-        AddHouse<GoToGuildObjectScript>(rings);
+        AddHouse<GoToAlchemyObjectScript>(rings, height: 4.66f);
+        AddHouse<GoToInventoryObjectScript>(rings, height: 2.62f);
+        AddHouse<GoToShopObjectScript>(rings, height: 3.5f);
+        AddHouse<GoToWarriorsObjectScript>(rings, height: 3.36f);
+        AddHouse<GoToAchievementObjectScript>(rings, height: 2.68f);
+        AddHouse<GoToGuildObjectScript>(rings, height: 3.5f);
         stage.Add<RingRotationManager>().ringLayers =
         [
             .. TownPlan.Current.rings.Select(ring => rings[ring.layerIndex].Add<RingLayerController>(layer =>
@@ -120,13 +121,12 @@ internal static class TownScenery
         MakeTappable<StartGameObjectScript>(body.Parent!, width: 3, bottom: -2.24f / Tilt, top: 1.23f / Tilt);
     }
 
-    private static void AddHouse<T>(List<SceneObject> rings) where T : RingBuilding, new()
+    private static void AddHouse<T>(List<SceneObject> rings, float height) where T : RingBuilding, new()
     {
         TownPlan.Place plan = TownPlan.Current.Of<T>();
         SceneObject body = AddRider(rings, plan);
         AddPictureAndTag(body, plan, HouseTagDrop, order: 0);
-        Art.Picture house = Art.Album.Find(plan.address)!;
-        MakeTappable<T>(body.Parent!, house.Width / 100, bottom: -(HouseTagDrop + TagHeight / 2) / Tilt, top: house.Height / 100 / Tilt);
+        MakeTappable<T>(body.Parent!, ThingWidth, bottom: -(HouseTagDrop + TagHeight / 2) / Tilt, top: height / Tilt);
     }
 
     /// <returns>What carries its pictures, stretched back to their own height.</returns>
@@ -143,7 +143,7 @@ internal static class TownScenery
         TownPlan.Place plan = TownPlan.Current.Of<T>();
         var thing = new SceneObject(plan.id, town) { LocalPosition = Sprites.WorldPoint(x, CounterFoot) };
         AddPictureAndTag(thing, plan, CounterTagDrop, CounterOrder);
-        MakeTappable(thing, width: 2.4f, bottom: -(CounterTagDrop + TagHeight / 2), top: 3.2f, set);
+        MakeTappable(thing, ThingWidth, bottom: -(CounterTagDrop + TagHeight / 2), top: 3.2f, set);
     }
 
     private static void AddPictureAndTag(SceneObject body, TownPlan.Place plan, float tagDrop, int order)

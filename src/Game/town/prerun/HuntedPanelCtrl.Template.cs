@@ -14,6 +14,7 @@ public sealed partial class HuntedPanelCtrl
     {
         SceneObject page = root.Layer("Hatch");
         page.Add<RiseIn>(fade => fade.distance = 0);
+        page.Add<HidesTown>();
         AddWell(page);
         panel.AddBottle(page);
         page.Label("Title", (300, 36, 600, 130), Lettering.Title, Words.title);
@@ -70,7 +71,7 @@ public sealed partial class HuntedPanelCtrl
             switcher.nothingTips = block.Layer("Nobody");
             switcher.nothingTips.Trim("Well", Zone.Around(156, 158, 200, 200), "ui/well");
             switcher.nothingTips.Picture("Nest", Zone.Around(156, 158, 110, 110), "glyph/bird-house").Color = Palette.Body.WithAlpha(0.25f);
-            switcher.nothingTips.Label("Hint", (314, 40, 194, 100), Lettering.Note.Centered, Words.noSpirit);
+            switcher.nothingTips.Label("Hint", (341, 44, 140, 100), Lettering.Note.Centered, Words.noSpirit);
             switcher.spiritIcon = block.Picture("Icon", Zone.Around(156, 158, 200, 200));
             switcher.spiritNameText = block.Label("Name", (306, 60, 210, 56), Lettering.Name.Centered.OnOneLine.Shrinking);
             switcher.previousButton = block.RoundButton("PreviousSpirit", Zone.Around(48, 158, 80, 80), "previous-button");
@@ -82,7 +83,7 @@ public sealed partial class HuntedPanelCtrl
     private void AddHeat(SceneObject block)
     {
         magicScentRoot = block;
-        block.Picture("Censer", (38, 60, 184, 223), "Hub_Censer");
+        block.Picture("Censer", (38, -51, 184, 334), "Hub_Censer");
         MagicHeatProgressText = block.Label("Text", (240, 50, 280, 50), Lettering.Label.Centered.OnOneLine.Shrinking);
         MagicHeatProgressSlider = block.Bar("Bar", (258, 108, 244, 38), MagicScentPanelCtrl.HeatColor);
         MagicHeatProgressSlider.Max = MagicScentPanelCtrl.MAX_HEAT;
