@@ -1,94 +1,109 @@
+using static Game.PopupPlacementDirection;
+
 namespace Game;
 
-/// <summary>A column of glossary cards beside what the player is holding.</summary>
-public sealed class KeywordGlossaryPanel : Component
+/// <summary>The cards of keywords beside what the player is holding: where they stand, and how they appear.</summary>
+public sealed partial class KeywordGlossaryPanel : Component
 {
-    // TODO: pictures, nested keywords, rows of cards and placing on a given side come with the glossary.
     public const string Address = "KeywordGlossary";
 
-    private const float CardWidth = 440;
     private const float CardGap = 16;
-    private const float Inset = 30;
-    private const float TextWidth = CardWidth - 2 * Inset;
-    private const float HeadHeight = 100;
-    private const float RowHeight = 56;
     private const float RevealDuration = 0.18f;
     private const float RevealDistance = 20;
 
-    private readonly List<SceneObject> animatedCards = [];
+    public GlossaryFlowLayoutGroup contentRoot = null!;
+    public InfoPanelElementCtrl cardTemplate = null!;
+    public CanvasGroup canvasGroup = null!;
 
-    public void Bind(IReadOnlyList<GlossaryEntry> entries)
+    private readonly List<SceneObject> _animatedCards = [];
+    private int _totalCardCount;
+    private Tween? _revealSequence;
+
+    /// <summary>Where the wished side has no room, the cards go above, and then wherever they leave their source free.</summary>
+    public PopupPlacementDirection PlaceBeside(GlossaryAnchor anchor, GlossaryPlacement placement)
     {
-        foreach (SceneObject card in Object.Children.ToList())
-            card.DestroyNow();
-        animatedCards.Clear();
-        float top = 0;
-        foreach (GlossaryEntry entry in entries)
-            top += AddCard(entry, top) + CardGap;
-        Object.Rect!.Size = new Vector2(CardWidth, top - CardGap);
+        Rect source = anchor.ScreenRect();
+        PopupPlacementDirection[] sides = placement switch
+        {
+            GlossaryPlacement.Left => [Left, Above, Right, Below],
+            GlossaryPlacement.Above => [Above, Right, Left, Below],
+            _ => [Right, Above, Left, Below],
+        };
+        foreach (PopupPlacementDirection side in sides)
+        {
+            Rect place = PlaceOn(side, source);
+            if (!place.Overlaps(source) && place.Height <= GameScreen.ViewportPixels.Height)
+                return side;
+        }
+        PlaceOn(Above, source);
+        return Above;
     }
 
+    /// <param name="gap">The usual one when negative.</param>
     public PopupPlacementDirection PlaceAboveOrBeside(GlossaryAnchor anchor, float gap)
     {
-        var options = new PopupPlacementOptions
-        {
-            gapDistance = gap, expandMode = PopupExpandMode.AbovePreferredThenSide, clampToParentBounds = false,
-        };
-        bool isPlaced = anchor.rectResolver?.Invoke() is { } source
-            ? PopupPositionUtility.TryPlace(Object.Rect, source, options, out PopupPlacementResult place)
-            : PopupPositionUtility.TryPlace(Object.Rect, anchor.screenCenter, anchor.screenSize, options, out place);
-        return isPlaced ? place.direction : PopupPlacementDirection.Above;
+        Arrange(inRows: false);
+        var options = new PopupPlacementOptions { expandMode = PopupExpandMode.AbovePreferredThenSide, clampToParentBounds = false };
+        if (gap >= 0)
+            options.gapDistance = gap;
+        Rect source = anchor.ScreenRect();
+        bool isPlaced = PopupPositionUtility.TryPlace(Object.Rect, source.Center, source.Size, options, out PopupPlacementResult place);
+        return isPlaced ? place.direction : Above;
     }
 
     /// <summary>The cards come from the side of their source.</summary>
     public void Reveal(PopupPlacementDirection direction)
     {
+        _revealSequence?.Complete();
         Vector2 offset = RevealDistance * direction switch
         {
-            PopupPlacementDirection.Above => -Vector2.UnitY,
-            PopupPlacementDirection.Below => Vector2.UnitY,
-            PopupPlacementDirection.Left => Vector2.UnitX,
+            Above => -Vector2.UnitY,
+            Below => Vector2.UnitY,
+            Left => Vector2.UnitX,
             _ => -Vector2.UnitX,
         };
-        foreach (SceneObject card in animatedCards)
+        canvasGroup.Alpha = 1;
+        var reveal = new Sequence();
+        foreach (SceneObject moving in _animatedCards.Count < _totalCardCount ? _animatedCards : [Object])
         {
-            Vector2 rest = card.Rect!.AnchoredPosition;
-            card.Rect.AnchoredPosition = rest + offset;
-            card.Rect.MoveAnchoredTo(rest, RevealDuration).WithEase(Ease.OutCubic).Unscaled();
-            card.Add<CanvasGroup>(group => group.Alpha = 0).FadeTo(1, RevealDuration).Unscaled();
+            Vector2 rest = moving.Rect!.AnchoredPosition;
+            CanvasGroup fade = moving.GetOrAdd<CanvasGroup>();
+            moving.Rect.AnchoredPosition = rest + offset;
+            fade.Alpha = 0;
+            reveal.Join(moving.Rect.MoveAnchoredTo(rest, RevealDuration).WithEase(Ease.OutCubic)).Join(fade.FadeTo(1, RevealDuration));
         }
+        _revealSequence = reveal.Unscaled().BoundTo(this);
     }
 
     public void Close() => Object.Destroy();
 
     [Template(Address)]
-    private static void Build(SceneObject root) => root.AsPage().Add<KeywordGlossaryPanel>();
-
-    /// <returns>Its height.</returns>
-    private float AddCard(GlossaryEntry entry, float top)
+    private static void Build(SceneObject root) => root.AsPage().Add<KeywordGlossaryPanel>(panel =>
     {
-        SceneObject card = Object.Trim("Card", (0, top, CardWidth, HeadHeight), "ui/card").Object;
-        card.Label("Title", (Inset, 18, TextWidth, 60), Lettering.Name.At(44).In(entry.color).OnOneLine.Shrinking, entry.displayName);
-        card.Rule(Inset, 84, TextWidth);
-        float height = HeadHeight + Inset + (entry.iconRows is { Count: > 0 } rows ? AddRows(card, rows) : AddText(card, entry.definition));
-        card.Rect!.Place(0, top, CardWidth, height);
-        if (entry.revealPolicy == GlossaryRevealPolicy.Animated)
-            animatedCards.Add(card);
-        return height;
+        panel.canvasGroup = root.Add<CanvasGroup>(group => group.Alpha = 0);
+        panel.contentRoot = root.Add<GlossaryFlowLayoutGroup>(flow =>
+        {
+            flow.spacingX = flow.spacingY = CardGap;
+            flow.ChildAlignment = Alignment.UpperCenter;
+        });
+        root.Add<SizeFitter>(fitter => fitter.Horizontal = fitter.Vertical = FitMode.PreferredSize);
+        panel.cardTemplate = InfoPanelElementCtrl.AddTo(root, "Card", withIcon: true);
+        panel.cardTemplate.Object.Active = false;
+        Lettering.Card.FromTop.ApplyTo(panel.cardTemplate.descriptionText);
+    });
+
+    private void Arrange(bool inRows)
+    {
+        contentRoot.horizontal = inRows;
+        PopupPositionUtility.ForceRebuildLayout(Object.Rect);
     }
 
-    private static float AddText(SceneObject card, string text) =>
-        card.Label("Definition", (Inset, HeadHeight, TextWidth, RowHeight), Lettering.Card.FromTop, text).PreferredSize(TextWidth).Y;
-
-    private static float AddRows(SceneObject card, List<GlossaryIconRow> rows)
+    /// <returns>Where the popup has come to stand on the screen.</returns>
+    private Rect PlaceOn(PopupPlacementDirection side, Rect source)
     {
-        foreach ((int index, GlossaryIconRow row) in rows.Index())
-        {
-            SceneObject line = card.Box("Row", (Inset, HeadHeight + index * RowHeight, TextWidth, RowHeight));
-            line.Label("Label", Zone.Whole, Lettering.Card.OnOneLine, row.label);
-            line.Label("Amount", Zone.Inset(0, 0, RowHeight + 4, 0), Lettering.Label.Right.OnOneLine, row.amount);
-            line.Picture("Icon", (TextWidth - RowHeight + 4, 2, RowHeight - 4, RowHeight - 4)).Show(row.icon);
-        }
-        return rows.Count * RowHeight;
+        Arrange(inRows: side is Above or Below);
+        var options = new PopupPlacementOptions { clampToParentBounds = false, crossAxisAlignment = PopupCrossAxisAlignment.StartEdge };
+        PopupPositionUtility.TryPlaceForced(Object.Rect, source.Center, source.Size, side, options, out PopupPlacementResult place);
+        return place.popupScreenRect;
     }
 }

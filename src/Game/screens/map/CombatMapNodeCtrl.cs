@@ -77,7 +77,7 @@ public sealed class CombatMapNodeCtrl : Component, ILongPressButtonEvent
         if (entries.Count == 0)
             return;
         AudioManager.PlaySfx("UI_Popup");
-        CombatNodeInfoPresenter.Show(entries, GlossaryAnchor.FromRect(Object.Rect!)).Forget();
+        CombatNodeInfoPresenter.Show(entries, GlossaryAnchor.FromRect(Object.Rect!));
         CombatMapLongPressHint.MarkLearned();
     }
 

@@ -55,11 +55,12 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
         return button;
     }
 
-    /// <summary>Opens the information popup next to what is held.</summary>
+    /// <summary>Opens the information popup next to what is held, with the cards of its keywords.</summary>
     public static void Explain(string title, string description, Sprite? icon = null)
     {
         AudioManager.PlaySfx("UI_Popup");
-        UiPresentTool.showInformationDialog(new ObjectInfoData(title, icon, description, CurrentScreenPosition, CurrentSourceHeight));
+        UiPresentTool.showInformationDialogWithGlossary(
+            new ObjectInfoData(title, icon, description, CurrentScreenPosition, CurrentSourceHeight), oid: 0);
     }
 
     public void OnPointerDown(PointerEvent pointer)
