@@ -76,6 +76,12 @@ public static class Guard
         }
     }
 
+    /// <summary>
+    /// For a task that defers its continuations and is to be combined with others: <see cref="Task.WhenAll(Task[])"/> would hear of
+    /// its end on a pool thread, and the frame in which the game goes on would depend on how busy the machine is.
+    /// </summary>
+    public static async Task OnGameThread(this Task task) => await task;
+
     private static void Report(Exception failure, string caller, string file) =>
         Log.Error($"[{Path.GetFileNameWithoutExtension(file)}] {caller} failed", failure);
 }

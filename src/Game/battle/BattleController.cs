@@ -125,7 +125,7 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
             Task[] awaited = [.. pendingCombatResolutions];
             try
             {
-                await Task.WhenAll(awaited);
+                await Task.WhenAll(awaited.Select(Guard.OnGameThread));
             }
             catch (Exception failure)
             {

@@ -89,7 +89,7 @@ public sealed class BagTests
         Assert.Contains(Saved.unusedConsumableIds, item => item.oid == RedBall);
 
         panel.ChooseMark(panel.Slots[0]);
-        fight.Game.Await(Task.WhenAll(panel.SubmitMark(), panel.CompletionTask));
+        fight.Game.Await(Task.WhenAll(panel.SubmitMark(), panel.CompletionTask.OnGameThread()));
         fight.Game.Step(2);
         Assert.DoesNotContain(Saved.unusedConsumableIds, item => item.oid == RedBall);
         Assert.Equal(ColorType.Red, Saved.runMarkEntities!.Single().ToMark().colorType);

@@ -81,7 +81,7 @@ public sealed class ItemCatalogTests
             MarkEntity before = panel.Slots[0].Mark.Copy();
             float marks = fight["marks"];
             panel.ChooseMark(panel.Slots[0]);
-            fight.Game.Await(Task.WhenAll(use, panel.SubmitMark(), panel.CompletionTask));
+            fight.Game.Await(Task.WhenAll(use, panel.SubmitMark(), panel.CompletionTask.OnGameThread()));
             MarkEntity? after = fight.Run.RunMarkEntities.Find(mark => mark.uid == before.uid);
             Assert.True(item.onUseEffect switch
             {

@@ -102,7 +102,7 @@ public sealed partial class GameManager
     {
         RestoreNormalSpeed();
         Task ended = WaitForBuffSelectionOperationsAsync();
-        return ended.IsCompleted ? ended : Task.WhenAny(ended, Time.After(LongestBlessingWaitMilliseconds));
+        return ended.IsCompleted ? ended : Task.WhenAny(ended.OnGameThread(), Time.After(LongestBlessingWaitMilliseconds));
     }
 
     /// <returns>The spirit dust that the run's scents have earned; it is in the store already.</returns>

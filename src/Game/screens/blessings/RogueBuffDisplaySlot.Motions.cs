@@ -60,7 +60,7 @@ public sealed partial class RogueBuffDisplaySlot
         // Whoever waits may start the next words on this very slot, which must not happen inside a step of these.
         var release = new TaskCompletionSource(TaskCreationOptions.RunContinuationsAsynchronously);
         popup = StartRoutine(FloatWords(effectPopupText.Object, release));
-        return awaitFullAnimation || !popup.IsRunning ? popup.Completion : release.Task;
+        return awaitFullAnimation || !popup.IsRunning ? popup.Completion : release.Task.OnGameThread();
     }
 
     private void LayOutEffects(SceneObject root)

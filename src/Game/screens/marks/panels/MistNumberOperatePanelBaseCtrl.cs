@@ -40,7 +40,7 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
     protected abstract string Emblem { get; }
 
     /// <summary>Ends when every panel that is open now has done its work.</summary>
-    public static Task WaitForAllAsync() => Task.WhenAll(unfinished.Value);
+    public static Task WaitForAllAsync() => Task.WhenAll(unfinished.Value.Select(Guard.OnGameThread));
 
     public void InitPanel(List<MarkEntity>? markList, int selectCountMax)
     {
