@@ -22,6 +22,26 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void Who_has_ended_a_run_is_led_from_the_start_button_into_the_town_and_its_music()
+    {
+        using var folder = new TemporaryFolder();
+        using (var game = new TestGame(folder.Options))
+        {
+            game.App.Scenes.Load(GameSetup.FirstScene);
+            PlayIntoFight(game);
+            var player = new AutoPlayer(game.Finger);
+            GameManager.Instance.SettleCurrentGame(SettlementTriggerType.Death);
+            game.PlayUntil(player, () => RingRotationManager.IsAlive, seconds: 120);
+        }
+        using (var game = new TestGame(folder.Options))
+        {
+            game.App.Scenes.Load(GameSetup.FirstScene);
+            game.Tap("StartButton");
+            game.Until(() => RingRotationManager.IsAlive && AudioManager.Instance.CurrentBgm == "HallSceneBGM");
+        }
+    }
+
+    [Fact]
     public void A_turn_opens_just_before_it_ends_arrives_after_its_pause_and_drops_what_is_asked_meanwhile()
     {
         using TestGame game = Enter(TownProgress.Midway);
