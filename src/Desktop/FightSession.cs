@@ -28,8 +28,9 @@ internal static class FightSession
         int errors = fights.Sum(fight => fight.Errors.Count);
         int enemies = fights.DistinctBy(fight => fight.EnemyOid).Count();
         int items = fights.SelectMany(fight => fight.Items).Distinct().Count();
+        int blessings = fights.SelectMany(fight => fight.Blessings).Distinct().Count();
         string ends = $"won={fights.Count(fight => fight.IsWon)} lost={fights.Count(fight => fight.IsLost)}";
-        Console.WriteLine($"fights={count} {ends} errors={errors} enemies={enemies} items={items}");
+        Console.WriteLine($"fights={count} {ends} errors={errors} enemies={enemies} items={items} blessings={blessings}");
         return errors == 0;
     }
 

@@ -7,4 +7,7 @@ public sealed record FightResult(
 {
     /// <summary>The items that the player was dealt, in the bag or as marks.</summary>
     public IReadOnlyList<int> Items { get; init; } = [];
+
+    /// <summary>Those that were owned or had been prayed when the first hand was dealt.</summary>
+    public IReadOnlyList<int> Blessings { get; init; } = [];
 }

@@ -12,6 +12,7 @@ public sealed class FightTrial : IDisposable
     private readonly Headless host;
     private readonly ulong seed;
     private readonly List<string> errors = [];
+    private AutoPlayer? answerer;
     private int turns;
     private float damageTaken;
 
@@ -61,10 +62,14 @@ public sealed class FightTrial : IDisposable
     private FightResult Fight(BattlePlan plan, Func<Task> playTurn)
     {
         bool isOver = false;
+        List<int> blessings = [];
         int enemyOid = plan.EnemyOid ?? 0;
+        answerer = plan.HasViews ? new AutoPlayer(host.Finger) : null;
         try
         {
             Await(BattleArena.StartAsync(plan));
+            GamePlayInfo run = GamePlayInfo.Current;
+            blessings.AddRange(run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(owned => owned.oId));
             if (!BattleArena.IsOver)
                 enemyOid = BattleArena.Enemy.BasicData.oid;
             while (!BattleArena.IsOver)
@@ -84,6 +89,7 @@ public sealed class FightTrial : IDisposable
         return new FightResult(seed, plan.Room, enemyOid, isOver && !isLost, isLost, turns, damageTaken, Time.UnscaledNow, [.. errors])
         {
             Items = [.. plan.Items, .. (plan.Marks ?? []).Select(mark => mark.itemMarkSO?.oId).OfType<int>()],
+            Blessings = blessings,
         };
     }
 
@@ -115,6 +121,7 @@ public sealed class FightTrial : IDisposable
         {
             if (Time.UnscaledNow > deadline)
                 throw new TimeoutException($"The battle hangs in {BattleArena.Battle.GetCurrentState()}.");
+            answerer?.AnswerPanels();
         }
         step.GetAwaiter().GetResult();
     }

@@ -6,6 +6,7 @@ internal sealed class RandomPlayer(RandomSource whims)
     private const int RoomsPerZone = RoomConfigLoader.RoomsPerZone;
     private const int ShareOfPlainMinion = 4;
     private const int MostItems = 4;
+    private const int MostBlessings = 10;
 
     /// <summary>Any enemy in a room of its land, against a player who is about its match, so that its skills get their turn.</summary>
     public BattlePlan PlanFight()
@@ -24,6 +25,7 @@ internal sealed class RandomPlayer(RandomSource whims)
             HealthPoints = strength.Attack * whims.Range(3, 25),
             AttackPower = MathF.Ceiling(strength.Health * ShareOfPlainMinion * whims.Range(0.05f, 0.6f)),
             Energy = whims.Range(0, 20),
+            Blessings = [.. Enumerable.Range(0, whims.Range(0, MostBlessings + 1)).Select(_ => whims.Pick(BlessingDefinitions.Oids))],
             HasViews = false,
         });
     }
@@ -58,12 +60,10 @@ internal sealed class RandomPlayer(RandomSource whims)
         };
     }
 
-    private Task UseAnyItemAsync()
+    private async Task UseAnyItemAsync()
     {
-        ItemSO item = whims.Pick(GamePlayInfo.Current.DungeonInventoryConsumables);
-        // Nobody is here to answer a panel.
-        bool opensPanel = BattleViews.Screen != null && item.onUseEffect is MarkChoiceItem or ChoiceSigil;
-        return opensPanel ? Task.CompletedTask : DungeonInventoryManager.Instance.UseItem(item);
+        await DungeonInventoryManager.Instance.UseItem(whims.Pick(GamePlayInfo.Current.DungeonInventoryConsumables));
+        await GameManager.Instance.WaitForPendingBuffSelectionsAsync();
     }
 
     private MarkEntity NewItemMark(int oid, int uid) => new()

@@ -9,7 +9,7 @@ public sealed class BattleArenaTests
     public void A_planned_fight_starts_with_its_blessings_and_recipes_and_has_them_after_a_restart()
     {
         using var fight = new BlessingFight(Blessing, change: plan => plan with { Recipes = [OverloadRecipe] });
-        Assert.Equal(10 + 1 + 5, fight.Play("R1 - B5"));
+        Assert.Equal(10 + 1 + 5 + 25, fight.Play("R1 - B5"));
 
         fight.Restart();
 

@@ -19,6 +19,7 @@ public sealed class FightTrialTests
         FightResult among = FightTrial.PlayRandom(4, firstSeed: 500, withFaults: false)[3];
         FightResult alone = FightTrial.PlayRandom(1, among.Seed, withFaults: false)[0];
         Assert.Equal(among.Items, alone.Items);
-        Assert.Equal(among with { Errors = alone.Errors, Items = alone.Items }, alone);
+        Assert.Equal(among.Blessings, alone.Blessings);
+        Assert.Equal(among with { Errors = alone.Errors, Items = alone.Items, Blessings = alone.Blessings }, alone);
     }
 }

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Game;
 
 /// <summary>The record of an obtained item.</summary>
@@ -9,6 +11,10 @@ public sealed class Item
     public int oid;
     public int num;
     public int rarity;
+
+    /// <summary>The class names of the tags on an item in the bag; absent for an item without any.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingNull)]
+    public List<string>? tags;
 
     public Item Copy() => (Item)MemberwiseClone();
 }

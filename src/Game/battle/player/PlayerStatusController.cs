@@ -7,6 +7,9 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
     private const float LeastAttackPower = 1;
     private const float LeastAttackMultiplier = 0.1f;
 
+    /// <summary>About where damage stops growing. Without an end, blessings could multiply it to infinity, which nothing undoes.</summary>
+    private const float MostAttackMultiplier = 1e9f;
+
     public float attackPower;
     public float attackMultiplier = 1;
 
@@ -77,7 +80,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
     /// <summary>A change and its negation cancel out.</summary>
     public void ModifyAttackMultiplier(float value)
     {
-        attackMultiplier = value >= 0 ? attackMultiplier * (1 + value) : attackMultiplier / (1 - value);
+        attackMultiplier = value >= 0 ? MathF.Min(MostAttackMultiplier, attackMultiplier * (1 + value)) : attackMultiplier / (1 - value);
         Listeners.Multiplier?.Invoke(attackMultiplier, value);
     }
 

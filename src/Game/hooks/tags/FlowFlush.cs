@@ -2,9 +2,11 @@ namespace Game;
 
 public sealed class FlowFlush : PlayerValueTag
 {
+    public const float AttackGain = 300;
+
     public override string getName() => "充盈";
 
     public override string GetDescription() => "攻击力<color=red>+300</color>";
 
-    protected override void Modify(PlayerStatusController player, int sign) => player.ModifyAttackPower(sign * 300);
+    protected override void Modify(PlayerStatusController player, int sign) => player.ModifyAttackPower(sign * AttackGain);
 }

@@ -6,8 +6,8 @@ public static class CrystalGainPresenter
     /// <summary>Brings a gain to the counter, with the amount that the blessings have made of it.</summary>
     public delegate Task Flight(CurrencyGainPresentation gain, int amount);
 
-    public static Task GainNormalFromBuffAsync(int amount, RogueBuffBase? ownerBuff) =>
-        GainFromBuffAsync(amount, ownerBuff, isExtra: false, CrystalGainSourceKind.Buff);
+    public static Task GainNormalFromBuffAsync(int amount, RogueBuffBase? ownerBuff, Action<int>? onApplied = null) =>
+        GainFromBuffAsync(amount, ownerBuff, isExtra: false, CrystalGainSourceKind.Buff, onApplied);
 
     public static Task GainExtraFromBuffAsync(int amount, RogueBuffBase? ownerBuff) =>
         GainFromBuffAsync(amount, ownerBuff, isExtra: true, CrystalGainSourceKind.Buff);
@@ -82,7 +82,8 @@ public static class CrystalGainPresenter
     private static Task GainNormalAsync(int amount, CrystalGainSourceKind source, Flight? fly) =>
         GainWithPresentationAsync(amount, isExtra: false, new CrystalGainContext(source), fly);
 
-    private static Task GainFromBuffAsync(int amount, RogueBuffBase? ownerBuff, bool isExtra, CrystalGainSourceKind source)
+    private static Task GainFromBuffAsync(
+        int amount, RogueBuffBase? ownerBuff, bool isExtra, CrystalGainSourceKind source, Action<int>? onApplied = null)
     {
         long ownerId = ownerBuff?.InstanceId ?? 0;
         // Asked before the gain, which may cost the blessing its slot.
@@ -93,6 +94,6 @@ public static class CrystalGainPresenter
                 : Task.CompletedTask,
             slot is { } from
                 ? ObjectFlyAnimator.PlayUiCurrencyFlyAsync(from, fromCounter: false, currencyPresentation: gain)
-                : Task.CompletedTask));
+                : Task.CompletedTask), onApplied);
     }
 }

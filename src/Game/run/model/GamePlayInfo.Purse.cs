@@ -67,6 +67,9 @@ public sealed partial class GamePlayInfo
         }
     }
 
+    /// <summary>Counts on below 1, so that a change and its negation cancel out.</summary>
+    public void ChangeMaxConsumableNum(int delta) => MaxConsumableNum = maxConsumableNum + delta;
+
     public void ApplyCrystalDelta(int delta)
     {
         if (delta != 0)

@@ -16,6 +16,9 @@ public sealed partial class GamePlayInfo(RunSaveFile? saveFile = null)
 
     private const int DefaultMaxMarkNumber = 5;
 
+    /// <summary>May fall below 1, so that each blessing can give back exactly the options that it took.</summary>
+    public int openBuffRandNum = DefaultOpenBuffRandNum;
+
     private static readonly GameLocal<Listeners> listeners = new(() => new Listeners());
 
     private readonly Dictionary<string, int> shopDiscountSources = [];
@@ -115,9 +118,9 @@ public sealed partial class GamePlayInfo(RunSaveFile? saveFile = null)
     /// <summary>How many blessings one choice offers.</summary>
     public int OpenBuffRandNum
     {
-        get => Math.Max(1, field);
-        set;
-    } = DefaultOpenBuffRandNum;
+        get => Math.Max(1, openBuffRandNum);
+        set => openBuffRandNum = value;
+    }
 
     /// <summary>Starts over with a fresh copy of the configuration, and reads the run save anew.</summary>
     public void Reset()

@@ -79,7 +79,7 @@ public sealed partial class GameSaveData
         consumableUsage = run.DungeonInventoryConsumableUsage,
         selectSpiritIds = [.. SelectSpiritSos.Select(spirit => spirit?.oId ?? -1)],
         selectedMarkContainer = run.MarkContainerSo is { } bottle ? MarkContainerDO.From(bottle) : null,
-        unusedConsumableIds = [.. UnusedConsumables.OfType<ItemSO>().Select(item => new Item { oid = item.oId, num = item.collapseNum })],
+        unusedConsumableIds = [.. UnusedConsumables.OfType<ItemSO>().Select(RecordOf)],
         tempCurrentRoomMarkEntities = run.TempCurrentRoomMarkEntities.ConvertAll(MarkEntityDO.From),
         runMarkEntities = run.RunMarkEntities.ConvertAll(MarkEntityDO.From),
     };
@@ -103,11 +103,20 @@ public sealed partial class GameSaveData
         return spirit;
     }
 
+    private static Item RecordOf(ItemSO item) => new()
+    {
+        oid = item.oId,
+        num = item.collapseNum,
+        tags = item.tags.Count > 0 ? item.tags.ConvertAll(tag => tag.GetType().Name) : null,
+    };
+
     private static ItemSO? RestoreConsumable(Item saved)
     {
         if (AddressableResourceLoader<ItemSO>.Instance.GetResource(saved.oid) is not { } item)
             return null;
         item.collapseNum = saved.num;
+        foreach (Type tag in (saved.tags ?? []).Select(Scripts<ItemTagBasic>.Find).OfType<Type>())
+            item.AddTag((ItemTagBasic)Activator.CreateInstance(tag)!);
         DungeonInventoryManager.EnsureRuntimeConsumableChargeCap(item);
         return item;
     }

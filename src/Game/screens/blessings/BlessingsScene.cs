@@ -5,7 +5,7 @@ public abstract class BlessingsScene : RunningScene
 {
     protected const string ShortText = "攻击时，使用至少<color=#5DADE2>2</color>个黄色刻印时，攻击倍率<color=#FF4242>×2</color>。";
 
-    /// <summary>As long as the longest text of any blessing.</summary>
+    /// <summary>Too long for a card of the least height.</summary>
     protected const string LongText = "攻击倍率<color=#FF4242>×1.25</color>。攻击时，每使用<color=#5DADE2>1</color>个刻印：颜色为当前最常用时，"
         + "前述倍率<color=#FF4242>+0.05</color>；否则<color=#FF4242><nobr>-0.05</nobr></color>，最低<color=#FF4242>×1</color>。"
         + "当前最常用颜色：黄色。";

@@ -63,6 +63,13 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     public bool TryTapAny(IEnumerable<Component> targets) =>
         targets.Select(target => target.Object).Where(Finger.CanTap).ToList() is { Count: > 0 } open && TryTap(Whims.Pick(open));
 
+    /// <summary>In place of <see cref="Step"/>, where somebody else plays the turns: only answers the panels and dialogs.</summary>
+    public void AnswerPanels()
+    {
+        if (!finger.IsBusy)
+            plays.Exists(play => play.Priority >= PlayPriority.Panel && play.TryPlay(this));
+    }
+
     /// <summary>To be called before each frame of the game.</summary>
     public void Step()
     {

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>便携武器</summary>
 public sealed class PortableArms : HeldEffectItem
 {
-    private const float WhileHeld = 30;
+    public const float WhileHeld = 30;
     private const float Lasting = 3;
     private const BuffEffectType Raised = BuffEffectType.AttackPowerAddition;
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>虚空钢铁</summary>
 public sealed class VoidSteel : HeldEffectItem
 {
-    private const float WhileHeld = 0.5f;
+    public const float WhileHeld = 0.5f;
     private const float Lasting = 0.05f;
     private const BuffEffectType Raised = BuffEffectType.AttackMultiplierAddition;
 

@@ -1,0 +1,13 @@
+namespace Game;
+
+/// <summary>喝完磨刀</summary>
+public sealed class AmmoOptimize : HookedBlessing
+{
+    private const int AttackGain = 15;
+
+    public override string GetDescription() => $"使用消耗品时，攻击力永久{Power(AttackGain)}";
+
+    protected override void Listen(BlessingHooks on) => on.ItemUsed(optimizeAmmo);
+
+    private Task optimizeAmmo(ItemSO _) => ChangePowerAsync(AttackGain);
+}

@@ -1,0 +1,31 @@
+namespace Game;
+
+/// <summary>轻装快跑</summary>
+public sealed class CrazyHunt : HookedBlessing
+{
+    private const int CapacityCost = 1;
+    private const float Chance = 0.3f;
+
+    public override string GetDescription() =>
+        $"消耗品携带上限{NumberChange(-CapacityCost)}。每次使用消耗品后，有{Percent(Chance)}的概率重新获得{Number(1)}个该消耗品";
+
+    protected override void Listen(BlessingHooks on) => on.ItemUsed(CrazyTime);
+
+    protected override Task BeginAsync()
+    {
+        Run.ChangeMaxConsumableNum(-CapacityCost);
+        return Task.CompletedTask;
+    }
+
+    protected override Task EndAsync()
+    {
+        Run.ChangeMaxConsumableNum(CapacityCost);
+        return Task.CompletedTask;
+    }
+
+    private async Task CrazyTime(ItemSO item)
+    {
+        if (Roll(Chance) && await GiveItemAsync(item.oId))
+            await Say("补充消耗品");
+    }
+}

@@ -1,0 +1,19 @@
+namespace Game;
+
+/// <summary>树洞包裹</summary>
+public sealed class SupplyOnEmergency : BlessingScript
+{
+    public override string GetDescription() => $"随机消耗品{NumberChange(1)}。命运变换球{NumberChange(1)}";
+
+    public override Task OnApplyEffect() => BurstItemsAsync(async () =>
+    {
+        await SupplyAsync(Bag.GetRandomConsumableOid());
+        await SupplyAsync(ItemSO.ShopOrbOid);
+    });
+
+    private async Task SupplyAsync(int oid)
+    {
+        if (await Bag.ObtainItemByOid(oid, 1) && AddressableResourceLoader<ItemSO>.Instance.GetResource(oid) is { } item)
+            await Say($"获得{item.ObjectName}");
+    }
+}

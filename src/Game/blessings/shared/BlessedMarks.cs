@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>How blessings read and change marks: for good in the run's deck, or only while the mark lies on the table.</summary>
+public static class BlessedMarks
+{
+    /// <summary>The marks in the run's deck that have an effect.</summary>
+    public static int WithEffectInDeck =>
+        GamePlayInfo.CurrentOrNull?.RunMarkEntities.Count(record => NumberTypeSemantics.HasActiveType(record.numberType)) ?? 0;
+
+    private static GameManager Flow => GameManager.Instance;
+
+    extension(MistNumber mark)
+    {
+        public bool HasEffect => NumberTypeSemantics.HasActiveType(mark.numberType);
+
+        /// <summary>Its own number, without what effects add for the turn.</summary>
+        public int WholeValue => (int)MathF.Ceiling(mark.finalValue);
+
+        public float RuntimeValue => WeaponSlotUICtrl.GetRuntimeMarkValue(mark);
+
+        /// <summary>What it counts for in its slot: twice its value when it is overloaded.</summary>
+        public float SettlementValue =>
+            WeaponManager.Instance.GetSlotHolding(mark.uid) is { } slot ? slot.GetSettlementValue() : mark.RuntimeValue;
+
+        public bool Has(NumberType effect) => mark.numberType.Contains(effect);
+
+        public Task ChangeForGood(List<NumberType> effects, int number) =>
+            Flow.ChangeMarkEntity(mark.uid, effects, mark.colorType, mark.numberEffect, number);
+
+        public Task RaiseForGood(int by) => mark.ChangeForGood(mark.numberType, mark.WholeValue + by);
+
+        /// <summary>In place of the effect that it has.</summary>
+        public Task GiveForGood(NumberType effect) => mark.ChangeForGood([effect], mark.WholeValue);
+
+        /// <inheritdoc cref="GiveForGood(MistNumber, NumberType)"/>
+        public Task GiveOnTable(NumberType effect)
+        {
+            Flow.ChangeMarkEntityInScene(mark.uid, [effect], mark.colorType, mark.numberEffect, mark.WholeValue);
+            return Task.CompletedTask;
+        }
+
+        public Task RaiseOnTable(string source, float by)
+        {
+            MarkDeckService.Instance.AddRuntimeValueModifier(source, mark, by);
+            return Task.CompletedTask;
+        }
+    }
+
+    extension(MarkEntity record)
+    {
+        public Task RaiseForGood(int by) =>
+            Flow.ChangeMarkEntity(record.uid, record.numberType, record.colorType, record.numberEffect, record.markNumber + by);
+
+        public Task GiveForGood(NumberType effect) =>
+            Flow.ChangeMarkEntity(record.uid, [effect], record.colorType, record.numberEffect, record.markNumber);
+    }
+}

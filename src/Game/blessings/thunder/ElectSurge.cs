@@ -1,0 +1,18 @@
+namespace Game;
+
+/// <summary>试电三枚</summary>
+public sealed class ElectSurge : BlessingScript
+{
+    private const int Marks = 3;
+
+    public override string GetDescription() => $"随机让瓶子中{Number(Marks)}个没有刻印效果的刻印获得{Term.Electro}（优先黄色刻印）";
+
+    public override Task OnApplyEffect()
+    {
+        List<MarkEntity> plain =
+            RunMarks.FindAll(record => MarkModificationPolicy.CanModify(record) && NumberTypeSemantics.IsUnmodified(record.numberType));
+        Chance.Rules.Shuffle(plain);
+        IEnumerable<MarkEntity> chosen = plain.OrderBy(record => record.colorType != ColorType.Yellow).Take(Marks);
+        return Task.WhenAll(chosen.Select(record => record.GiveForGood(NumberType.Electro)));
+    }
+}

@@ -1,0 +1,3 @@
+namespace BuffSystem;
+
+public sealed class FireDeBuff : HarmfulBuff;
