@@ -17,6 +17,7 @@ internal sealed class Session
     private string scene = "";
     private int frames;
     private int runsPrinted;
+    private RunReport? lessonPrinted;
 
     public Session(App app, Finger finger, Arguments arguments)
     {
@@ -50,6 +51,8 @@ internal sealed class Session
         hitches?.BeginFrame();
         steps?.Advance();
         autoPlayer?.Step();
+        if (autoPlayer?.Tally.Lesson is { } lesson && lesson != lessonPrinted)
+            Console.WriteLine(lessonPrinted = lesson);
         if (autoPlayer?.Tally.Runs.Count > runsPrinted)
             Console.WriteLine(autoPlayer.Tally.Runs[runsPrinted++]);
     }

@@ -25,7 +25,8 @@ public abstract class StepScene
         return steps;
     }
 
-    private Action<string> TakePicture { get; set; } = null!;
+    /// <summary>For pictures whose moments only a running step knows.</summary>
+    protected Action<string> TakePicture { get; private set; } = null!;
 
     /// <summary>Declares the steps in their order; runs once the scene stands.</summary>
     protected abstract void Build();

@@ -54,7 +54,7 @@ public sealed partial class BattleController
             case { CurrentOpeningBattleRuntimeStep: OpeningBattleRuntimeStep.Step12_WeaponMistUnlocked } tutorial:
                 await FireAsync(TriggerPoint.OnTutorialOpeningBattleWeaponMarkReady);
                 if (tutorial.TryConsumeOpeningBattleDragHint())
-                    GuideGestureHand.Show("MistNumberContainer.GuideMistNumber", "Weapon.GuideWeapon");
+                    GuideGestureHand.Show(Desk.HandGuideTarget, Desk.WeaponGuideTarget);
                 break;
         }
     }

@@ -145,5 +145,5 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
         base.OnDestroyed();
     }
 
-    private static Task FireAsync(TriggerPoint point) => Guard.RunAsync(() => DataMgr.FireAsync(point, NarrativeSavePolicy.Immediately));
+    private static Task FireAsync(TriggerPoint point) => Guard.RunAsync(() => DataMgr.FireOverFightAsync(point));
 }

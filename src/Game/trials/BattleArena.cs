@@ -20,6 +20,7 @@ public static class BattleArena
     public static async Task StartAsync(BattlePlan plan)
     {
         StartUp.LoadAll();
+        DataMgr.HasToldEverything = !plan.HearsStories;
         CompleteRecipes(plan.Recipes);
         await PrepareRunAsync(plan);
         if (plan.HasViews)

@@ -34,6 +34,9 @@ public sealed record BattlePlan
     /// <summary>Fights in the run's real scenes; without views there are only the rules and three unseen slots.</summary>
     public bool HasViews { get; init; } = true;
 
+    /// <summary>Hints and speeches are told, and wait for the player. The opening lessons are never given.</summary>
+    public bool HearsStories { get; init; }
+
     /// <summary>Called when all controllers stand and before the enemy comes: the moment to add hooks.</summary>
     public Action? BeforeFight { get; init; }
 }

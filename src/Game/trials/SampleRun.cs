@@ -63,6 +63,7 @@ public static class SampleRun
     private static GameInfoManager SignIn(string userId)
     {
         StartUp.LoadAll();
+        DataMgr.HasToldEverything = true;
         Ensure<RogueActionHandler>();
         Ensure<RogueManager>();
         Ensure<DungeonInventoryManager>();

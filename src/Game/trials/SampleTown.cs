@@ -7,8 +7,9 @@ public static class SampleTown
         ["910001", "910004", "910005", "910007", "910011", "910012", "910015", "910016", "910025"];
 
     /// <summary>Fills the save and loads the town; ends when the town stands.</summary>
-    public static async Task EnterAsync(TownProgress progress)
+    public static async Task EnterAsync(TownProgress progress, bool hearsStories = false)
     {
+        DataMgr.HasToldEverything = !hearsStories;
         GameLoadManager.EnsureRunModel();
         Reach(progress);
         await App.Current.Scenes.Load(nameof(SceneName.MyRoomScene))!;

@@ -33,7 +33,7 @@ public sealed class StartUpObjectTests
             [.. segments.Split(' ').Select(type => new DialogueSegment { type = Enum.Parse<DialogueSegmentType>(type) })];
         var storylet = new StoryletDef { dialogue = new DialogueRef { sequence = sequence } };
 
-        Assert.Equal(shown, DataMgr.BuildStoryletForDisplay(storylet)?.dialogue?.sequence.Length);
+        Assert.Equal(shown, DataMgr.BuildStoryletForDisplay(storylet)?.dialogue?.sequence!.Length);
     }
 
     [Theory]

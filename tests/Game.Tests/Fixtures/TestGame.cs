@@ -6,5 +6,9 @@ namespace Game.Tests.Fixtures;
 public sealed class TestGame : TestHost
 {
     public TestGame(AppOptions? options = null, int width = 1200, int height = 2670)
-        : base(GameSetup.Complete(options ?? new AppOptions()), width, height) => SaveController.Load();
+        : base(GameSetup.Complete(options ?? new AppOptions()), width, height)
+    {
+        SaveController.Load();
+        DataMgr.HasToldEverything = true;
+    }
 }

@@ -12,6 +12,7 @@ public sealed class HollowMask : Graphic, IPointerFilter
         uniform float4 _Color;
         uniform float4 _RimColor;
         uniform float _RimWidth;
+        uniform float _RimGlow;
 
         // A hole is its middle and half its size; a negative corner makes it an ellipse.
         float outside(float2 point, float4 hole, float corner) {
@@ -27,7 +28,8 @@ public sealed class HollowMask : Graphic, IPointerFilter
             float away = min(outside(point, _First, _Corners.x), outside(point, _Second, _Corners.y));
             float4 veil = float4(_Color.rgb, 1) * _Color.a * smoothstep(0, max(_Feather, 1), away);
             float rim = _RimColor.a * saturate(_RimWidth / 2 + 0.5 - abs(away));
-            return half4(mix(veil, float4(_RimColor.rgb, 1), rim));
+            float near = saturate(1 - abs(away) / max(_RimGlow, 0.001));
+            return half4(mix(veil, float4(_RimColor.rgb, 1), max(rim, 0.35 * _RimColor.a * near * near)));
         }
         """);
 
@@ -47,6 +49,9 @@ public sealed class HollowMask : Graphic, IPointerFilter
 
     public float RimWidth { get; set; } = 4;
 
+    /// <summary>Pixels of the screen to which the line's light reaches on both sides.</summary>
+    public float RimGlow { get; set; }
+
     /// <summary>False: the holes only show, and the veil takes every tap.</summary>
     public bool LetsTapsThrough { get; set; } = true;
 
@@ -65,6 +70,7 @@ public sealed class HollowMask : Graphic, IPointerFilter
         Overrides.Set("_Color", ShownColor);
         Overrides.Set("_RimColor", RimColor);
         Overrides.Set("_RimWidth", RimWidth);
+        Overrides.Set("_RimGlow", RimGlow);
         painter.Fill(Rect.Local, Color.White);
     }
 

@@ -2,17 +2,49 @@ namespace DailyScript.LoadingScript;
 
 public static partial class DataMgr
 {
-    /// <summary>Ends when the storylet of this moment, if there is one, has been shown and committed.</summary>
-    public static async Task FireAsync(TriggerPoint point, NarrativeSavePolicy savePolicy = NarrativeSavePolicy.Immediately)
+    /// <summary>For trials and step scenes: the player gets no lesson and hears no speech. Nothing of it is saved.</summary>
+    public static bool HasToldEverything
     {
-        if (engine.Value.TryFire(point) is not { } storylet)
-            return;
-        if (BuildStoryletForDisplay(storylet) is { } shown)
-            await UiPresentTool.ShowNarrativeDetailAsync(shown);
-        engine.Value.Commit(storylet);
-        TryGrantNarrativeRewards(storylet);
-        if (savePolicy == NarrativeSavePolicy.Immediately)
-            FlushNarrativeSaveQueue();
+        get => hasToldEverything.Value;
+        set => hasToldEverything.Value = value;
+    }
+
+    /// <summary>Ends when the storylet of this moment, if there is one, has been shown and committed. Firings take turns.</summary>
+    /// <returns>False when the telling was cut short; the storylet is then kept for its next moment.</returns>
+    public static Task<bool> FireAsync(TriggerPoint point, NarrativeSavePolicy savePolicy = NarrativeSavePolicy.Immediately)
+    {
+        if (HasToldEverything)
+            return Task.FromResult(true);
+        var turn = new TaskCompletionSource();
+        Task before = lastFiring.Value;
+        lastFiring.Value = turn.Task;
+        return TellInTurnAsync();
+
+        async Task<bool> TellInTurnAsync()
+        {
+            try
+            {
+                await before;
+                return await TellAsync(point, savePolicy);
+            }
+            finally
+            {
+                turn.SetResult();
+            }
+        }
+    }
+
+    /// <summary>For what speaks of the fight: waits while the menu or another panel covers it.</summary>
+    public static async Task<bool> FireOverFightAsync(TriggerPoint point)
+    {
+        if (!HasToldEverything && World.IsBlocked && engine.Value.CandidatesFor(point).Any())
+        {
+            BattleController? battle = BattleController.InstanceOrNull;
+            await Time.Until(() => !World.IsBlocked || battle == null);
+            if (battle == null || GameManager.Instance.IsRunTerminating)
+                return false;
+        }
+        return await FireAsync(point);
     }
 
     public static void FlushNarrativeSaveQueue() => NarrativeDataBlackboard.FlushNarrativeSaveQueue();
@@ -24,22 +56,40 @@ public static partial class DataMgr
             return null;
         if (GameStartupManager.PureNarrativePlaybackEnabled)
             return storylet;
-        DialogueSegment[] guides = [.. storylet.dialogue.sequence.Where(segment => segment.type == DialogueSegmentType.Guide)];
+        DialogueSegment?[] all = storylet.dialogue.sequence ?? [];
+        DialogueSegment?[] guides = [.. all.Where(segment => segment is { type: DialogueSegmentType.Guide })];
         if (guides.Length == 0)
             return null;
-        return guides.Length == storylet.dialogue.sequence.Length
+        return guides.Length == all.Length
             ? storylet
             : new StoryletDef { id = storylet.id, dialogue = new DialogueRef { sequence = guides } };
     }
 
+    private static async Task<bool> TellAsync(TriggerPoint point, NarrativeSavePolicy savePolicy)
+    {
+        if (engine.Value.TryFire(point) is not { } storylet)
+            return true;
+        if (!await UiPresentTool.ShowNarrativeDetailAsync(BuildStoryletForDisplay(storylet)))
+            return false;
+        engine.Value.Commit(storylet);
+        // A gift that could not be handed over when its storylet was told is still owed.
+        foreach (StoryletDef told in StoryRepository.All.Where(IsRewardOwed))
+            TryGrantNarrativeRewards(told);
+        if (savePolicy == NarrativeSavePolicy.Immediately)
+            FlushNarrativeSaveQueue();
+        return true;
+    }
+
+    private static string RewardClaimedKey(StoryletDef storylet) => $"rewardClaimed.{storylet.id}";
+
+    private static bool IsRewardOwed(StoryletDef storylet) =>
+        storylet.rewards is { Length: > 0 } && NarrativeDataBlackboard.Instance.HasSeen(storylet.id)
+        && !NarrativeDataBlackboard.Instance.GetScoped(RewardClaimedKey(storylet), SeenFlags.Scope, false);
+
     private static void TryGrantNarrativeRewards(StoryletDef storylet)
     {
-        if (storylet.rewards is not { Length: > 0 } || string.IsNullOrEmpty(storylet.id))
-            return;
-        bool isClaimed = NarrativeDataBlackboard.Instance.GetScoped($"rewardClaimed.{storylet.id}", "Global", false);
-        if (isClaimed || ServiceLocator.GetService<InventoryManager>() is not { } inventory)
-            return;
-        foreach (StoryRewardDef reward in storylet.rewards.Where(reward => reward is { itemOid: > 0, count: > 0 }))
-            inventory.ObtainSpecialItemIfNotOwned(reward.itemOid, reward.count);
+        if (ServiceLocator.GetService<InventoryManager>() is { } inventory
+            && storylet.rewards!.All(reward => inventory.ObtainSpecialItemIfNotOwned(reward.itemOid, reward.count)))
+            NarrativeDataBlackboard.Instance.SetScoped(RewardClaimedKey(storylet), true, SeenFlags.Scope);
     }
 }

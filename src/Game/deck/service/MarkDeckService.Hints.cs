@@ -22,7 +22,7 @@ public sealed partial class MarkDeckService
 
     private static bool IsOverloadDemoDue =>
         !TutorialManager.ForcedSecondBattleActive && WasShown(ArmorBreakShown) && !WasShown(ArmorOverloadDemoShown)
-        && NarrativeDataBlackboard.Instance.GetScoped("seen.STL_ARMOR_1_OnFirstArmoredEnemy", "Global", false);
+        && NarrativeDataBlackboard.Instance.HasSeen("STL_ARMOR_1_OnFirstArmoredEnemy");
 
     /// <summary>Notes in the save that a hint has been shown; false when it had been before.</summary>
     public static bool MarkShown(string key)
@@ -84,7 +84,7 @@ public sealed partial class MarkDeckService
         if (BattleViews.Screen is { refreshHandBtn: { } button })
         {
             GuideTarget.Attach(button.Object, "RunningPanelNew.GuideRefreshBtn");
-            await DataMgr.FireAsync(TriggerPoint.OnMarkRefreshHint);
+            await DataMgr.FireOverFightAsync(TriggerPoint.OnMarkRefreshHint);
         }
 
         if (GetHandMistNumbers().Take(RefreshDemoPlace + 1).LastOrDefault() is not { } mark)
@@ -115,11 +115,17 @@ public sealed partial class MarkDeckService
 
     private static void PointAtArmorOnce(NormalEnemyController enemy, string key, TriggerPoint hint)
     {
-        if (!MarkShown(key))
+        if (WasShown(key))
             return;
         if (enemy.EnemyEffect is { ArmorBadgeRoot: { } badge })
             GuideTarget.Attach(badge, ArmorGuideTarget);
-        DataMgr.FireAsync(hint).Forget();
+        TellAsync().Forget();
+
+        async Task TellAsync()
+        {
+            if (await DataMgr.FireOverFightAsync(hint))
+                MarkShown(key);
+        }
     }
 
     private static bool WasShown(string key) => CommonMapDataApi.GetString(key, "") == "1";

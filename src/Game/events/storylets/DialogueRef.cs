@@ -5,12 +5,12 @@ public enum DialogueSegmentType { Dialogue, Narration, Guide }
 /// <summary>What the narrative panel plays.</summary>
 public sealed class DialogueRef
 {
-    public DialogueSegment[] sequence = [];
+    public DialogueSegment?[]? sequence;
 }
 
 public sealed class DialogueSegment
 {
     public DialogueSegmentType type;
     public string? actor;
-    public DialogueLine[] lines = [];
+    public DialogueLine?[]? lines;
 }

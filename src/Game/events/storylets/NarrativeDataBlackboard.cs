@@ -1,9 +1,8 @@
 namespace Narrative;
 
-/// <summary>What the story remembers. Writes wait in a queue until it is flushed into the save.</summary>
-public sealed class NarrativeDataBlackboard
+/// <summary>The blackboard of the lasting save. Writes wait in a queue until it is flushed.</summary>
+public sealed class NarrativeDataBlackboard() : TextBlackboard(Prefix)
 {
-    // TODO: the immediate save mode and the clock come with the storylet engine.
     private const string Prefix = "ndb.";
 
     private static readonly GameLocal<NarrativeDataBlackboard> instance = new(() => new NarrativeDataBlackboard());
@@ -12,38 +11,60 @@ public sealed class NarrativeDataBlackboard
 
     public static NarrativeDataBlackboard Instance => instance.Value;
 
+    public override int PendingSaveCount => pendingWrites.Count;
+
     public static void FlushNarrativeSaveQueue() => Instance.FlushSaveQueue();
 
-    public static void ClearNarrativeSaveQueue() => Instance.pendingWrites.Clear();
+    public static void ClearNarrativeSaveQueue() => Instance.ClearSaveQueue();
 
-    public T GetScoped<T>(string key, string scope, T defaultValue) where T : IParsable<T> =>
-        TryGet($"{scope}.{key}", out T value) ? value : defaultValue;
+    public static int GetPendingSaveCount() => Instance.PendingSaveCount;
 
-    public void SetScoped<T>(string key, T value, string scope) => Set($"{scope}.{key}", value);
+    /// <summary>Lets a storylet be told once more.</summary>
+    public static bool RemoveNarrativeSeen(string id) => id != "" && Instance.RemoveScoped(SeenFlags.KeyOf(id), SeenFlags.Scope);
 
-    public bool TryGet<T>(string key, out T value) where T : IParsable<T>
+    public bool RemoveScoped(string key, string scope)
     {
-        string? text = pendingWrites.GetValueOrDefault(Prefix + key)
-            ?? (NarrativeDataApi.HasKey(Prefix + key) ? NarrativeDataApi.GetString(Prefix + key) : null);
-        return T.TryParse(typeof(T) == typeof(bool) && text is not null ? $"{text == "1"}" : text, null, out value!);
+        string fullKey = Prefix + Scoped(key, scope);
+        bool wasHeld = pendingWrites.Remove(fullKey) | NarrativeDataApi.Remove(fullKey);
+        if (wasHeld)
+            NarrativeDataApi.SaveDelay();
+        return wasHeld;
     }
 
-    public void Set<T>(string key, T value) => pendingWrites[Prefix + key] = value is bool flag ? flag ? "1" : "0" : $"{value}";
-
-    public int Add(string key, int delta)
-    {
-        int sum = (TryGet(key, out int known) ? known : 0) + delta;
-        Set(key, sum);
-        return sum;
-    }
-
-    public void FlushSaveQueue()
+    public override void FlushSaveQueue()
     {
         if (pendingWrites.Count == 0)
+        {
+            Log.Info("[NarrativeDataBlackboard] 保存队列为空，无需执行");
             return;
+        }
+        Log.Info($"[NarrativeDataBlackboard] 正在执行保存队列，共 {pendingWrites.Count} 个数据项");
         foreach ((string key, string value) in pendingWrites)
             NarrativeDataApi.SetString(key, value);
         NarrativeDataApi.SaveDelay();
         pendingWrites.Clear();
+        Log.Info("[NarrativeDataBlackboard] 保存队列执行完成，数据已落盘");
+    }
+
+    public override void ClearSaveQueue()
+    {
+        if (pendingWrites.Count > 0)
+            Log.Info($"[NarrativeDataBlackboard] 清空保存队列，丢弃 {pendingWrites.Count} 个未保存的数据项");
+        pendingWrites.Clear();
+    }
+
+    protected override string? Read(string fullKey) =>
+        pendingWrites.GetValueOrDefault(fullKey) ?? (NarrativeDataApi.HasKey(fullKey) ? NarrativeDataApi.GetString(fullKey) : null);
+
+    protected override void Write(string fullKey, string text)
+    {
+        if (SaveMode == NarrativeSaveMode.Queued)
+        {
+            pendingWrites[fullKey] = text;
+            return;
+        }
+        pendingWrites.Remove(fullKey);
+        NarrativeDataApi.SetString(fullKey, text);
+        NarrativeDataApi.SaveDelay();
     }
 }

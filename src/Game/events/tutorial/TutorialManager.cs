@@ -1,68 +1,101 @@
-using System.Diagnostics.CodeAnalysis;
-
 namespace KelmoroScript.Tutorial;
 
-/// <summary>Walks a new player through the first battles. Without one, no lock is held.</summary>
-public sealed class TutorialManager : GameManagerBase<TutorialManager>
+/// <summary>
+/// Walks a new player through the opening battle, the first reward and a forced second battle. It outlasts scenes.
+/// Without one, no lock is held.
+/// </summary>
+public sealed partial class TutorialManager : GameManagerBase<TutorialManager>
 {
-    // TODO: no scene holds one yet; all of it comes with the opening tutorial.
+    public const int DefaultOpeningBattleEnemyOid = 810001;
+
     private static readonly GameLocal<bool> forcedSecondBattle = new(() => false);
     private static readonly GameLocal<bool> pendingEscapeMessage = new(() => false);
 
+    public int openingBattleEnemyOid = DefaultOpeningBattleEnemyOid;
+    public bool keepAliveAcrossScenes = true;
+
+    /// <summary>Holds the phases that are running.</summary>
+    private readonly Dictionary<TutorialPhase, TutorialRuntimePhaseState> runtimePhases = [];
+    private TutorialState state = new();
+    private BattleLessons lessons = new();
+    private bool hasSpawnedOpeningBattleEnemy;
+    private bool hasOpeningBattleEnded;
+
+    /// <summary>The opening battle ended unfinished. Until it is offered again, the player fights without its locks.</summary>
+    private bool isCalledOff;
+    private int rewardTaps;
+
     public static bool ForcedSecondBattleActive { get => forcedSecondBattle.Value; set => forcedSecondBattle.Value = value; }
+
     public static bool PendingTutorialEscapeMessage { get => pendingEscapeMessage.Value; set => pendingEscapeMessage.Value = value; }
 
-    public bool IsOpeningBattleRunning => false;
-    public bool IsTutorialBattleActive => false;
-    public bool IsCombatHoldDrillActive => false;
-    public OpeningBattleRuntimeStep CurrentOpeningBattleRuntimeStep => OpeningBattleRuntimeStep.Step11_FullLock;
+    public static bool IsFirstTimeDungeonEntry => GamePlayInfo.CurrentOrNull is { IsFirstTimeEnterDungeon: true };
 
-    /// <summary>There is a tutorial, and it holds this lock.</summary>
-    public static bool Holds(TutorialLockKey key) => InstanceOrNull is { } tutorial && tutorial.IsLockActive(key);
+    public bool HasPersistentTutorialState => state.Phases.Count > 0;
 
-    public static bool IsOpeningTutorialInProgress() => InstanceOrNull is { IsTutorialBattleActive: true } or { IsOpeningBattleRunning: true };
+    public bool ShouldManageTutorialLocks => IsFirstTimeDungeonEntry || HasPersistentTutorialState;
 
-    public static void EnsureEnemyChainGuideTarget() { }
-    public static void PrepareForcedSecondBattleStorylets() { }
+    public bool IsOpeningBattleStageActive => ShouldManageTutorialLocks && !IsCompleted(TutorialPhase.OpeningBattle);
 
-    public bool IsLockActive(TutorialLockKey key) => false;
-    public bool ShouldRunOpeningCombatTutorial() => false;
-    public bool ShouldRunOpeningRewardTutorial() => false;
-    public bool TryConsumeOpeningBattleDragHint() => false;
-    public bool TryConsumeOpeningCombatEnergyCostHint() => false;
-    public bool ShouldKeepAllInDragHint() => false;
-    public string? GetEndTurnBlockReason() => null;
-    public string NextTutorialReviveLine() => "这次帮你恢复生命，下不为例。";
+    public bool IsOpeningBattleRunning { get; private set; }
 
-    public bool TrySpawnOpeningBattleEnemy([NotNullWhen(true)] out SceneObject? enemy)
+    public bool IsTutorialBattleActive => IsOpeningBattleRunning && !IsCompleted(TutorialPhase.OpeningBattle) || ForcedSecondBattleActive;
+
+    /// <summary>The player has been asked to open the bottle and has not yet.</summary>
+    public bool IsMarkBottlePanelLessonArmed { get; private set; }
+
+    public static TutorialManager GetOrCreate() =>
+        InstanceOrNull is { } known ? known : new SceneObject(nameof(TutorialManager)).Add<TutorialManager>();
+
+    public static bool IsOpeningTutorialInProgress() =>
+        InstanceOrNull is { IsTutorialBattleActive: true } or { IsOpeningBattleStageActive: true };
+
+    public static bool IsStoryletSeen(string id) => NarrativeDataBlackboard.Instance.HasSeen(id);
+
+    protected override void OnCreated()
     {
-        enemy = null;
-        return false;
+        base.OnCreated();
+        if (IsDestroyed)
+            return;
+        if (keepAliveAcrossScenes)
+            Object.KeepAcrossScenes();
+        if (openingBattleEnemyOid < 1)
+        {
+            openingBattleEnemyOid = DefaultOpeningBattleEnemyOid;
+            Log.Warning($"[TutorialManager] openingBattleEnemyOid invalid, fallback to {openingBattleEnemyOid}.");
+        }
+        state = TutorialState.Load();
+        RefreshTutorialState();
     }
 
-    public bool TryGetForcedSecondBattleMode(out bool useDefence) => useDefence = false;
+    protected override void OnEnabled() => App.Current.Scenes.SceneLoaded += OnSceneLoaded;
 
-    public void EnsureOpeningTutorialPersistence() { }
-    public void RefreshOpeningBattleStageVisuals() { }
-    public void EnterOpeningBattleStageIfNeeded() { }
-    public void BeginOpeningBattleRuntime() { }
-    public void CancelOpeningBattleIfRunning() { }
-    public void CompleteOpeningBattleIfRunning() { }
-    public void CompleteOpeningBattlePhase1() { }
-    public void NotifyOpeningBattleLockedEnemyTurnCompleted() { }
-    public void NotifyEndTurnAccepted() { }
-    public void NotifyOpeningBattleEndTurnClicked() { }
-    public void NotifyOpeningCombatEnemyEncountered() { }
-    public void PrepareOpeningRewardStoryletsIfNeeded() { }
-    public void ResetTutorialReviveCount() { }
-    public void RefreshCombatHoldDragHint(MistNumber? mark) { }
-    public void TryFireInterceptBlockResult(int slotIndex) { }
+    protected override void OnDisabled() => App.Current.Scenes.SceneLoaded -= OnSceneLoaded;
 
-    public Task NotifyOpeningRewardClickedAsync() => Task.CompletedTask;
-    public Task RunOpeningBattleIfNeededAsync() => Task.CompletedTask;
-    public Task ApplyOpeningBattlePendingTransitionsOnEnemyPrepareAsync() => Task.CompletedTask;
-    public Task RunOpeningCombatTurnDrillAsync() => Task.CompletedTask;
-    public Task TryFireBattleAInterceptDrillAsync() => Task.CompletedTask;
-    public Task TryFireMarkBottlePanelLessonAsync(bool hasGreyMarks) => Task.CompletedTask;
-    public Task TryFireMarkBottleIntroAsync() => Task.CompletedTask;
+    private static void ForgetStorylets(string[] ids)
+    {
+        foreach (string id in ids)
+            NarrativeDataBlackboard.RemoveNarrativeSeen(id);
+    }
+
+    private void OnSceneLoaded(Scene scene)
+    {
+        // A forced battle that was left through the menu is set up anew when its run is resumed.
+        if (BattleController.InstanceOrNull == null)
+            ForcedSecondBattleActive = false;
+        RefreshTutorialState();
+    }
+
+    /// <summary>What has been taught, and what is being drilled, in the battle that is being fought.</summary>
+    private sealed class BattleLessons
+    {
+        public EndTurnDrill Drill;
+        public int InterceptSlot = -1;
+        public int Revivals;
+        public int ForcedTurns;
+        public bool HasDrilledIntercept;
+        public bool IsMarkBottleArmed;
+        public bool HasShownDrag;
+        public bool HasShownEnergyCost;
+    }
 }

@@ -39,7 +39,7 @@ public sealed partial class RewardManager
     {
         if (TutorialManager.InstanceOrNull is { } tutorial)
         {
-            await Guard.RunAsync(tutorial.NotifyOpeningRewardClickedAsync);
+            await Guard.RunAsync(tutorial.NotifyOpeningRewardDropClickedAsync);
             await Time.After(AfterOpeningLessonMilliseconds);
         }
         if (IsRunOver)

@@ -49,7 +49,7 @@ public sealed partial class BattleEffectController
             return;
         if (TutorialManager.Holds(TutorialLockKey.WeaponPresentation))
         {
-            TutorialManager.Instance.RefreshOpeningBattleStageVisuals();
+            TutorialManager.Instance.RefreshTutorialState();
             return;
         }
         await MoveWeapon(weaponObject, weaponShowPosition);

@@ -26,7 +26,7 @@ public sealed partial class GameManager
             return;
         }
 
-        NarrativeDataBlackboard.Instance.Add("run.count", 1);
+        NarrativeDataBlackboard.Instance.Add(NarrativeRunContext.RunCountKey, 1);
         if (!GameInfoManager.IsRestoringDungeonRun)
             CommonMapDataApi.SetString(BossGemRoomKey, "");
         AchievementTrigger.OnDungeonStarted();
@@ -103,10 +103,10 @@ public sealed partial class GameManager
         base.OnDestroyed();
     }
 
-    // TODO: the opening story plays between the tutorial's two steps, and the tutorial is created here, once they exist.
+    // TODO: the opening story plays between the tutorial's two steps, once it exists.
     private static async Task PlayOpeningAsync(Action? onOpeningStoryReady)
     {
-        TutorialManager? tutorial = TutorialManager.InstanceOrNull;
+        TutorialManager? tutorial = DataMgr.HasToldEverything ? null : TutorialManager.GetOrCreate();
         if (tutorial != null)
             tutorial.EnsureOpeningTutorialPersistence();
         onOpeningStoryReady?.Invoke();

@@ -3,6 +3,7 @@ namespace Game;
 /// <summary>The strip of the bag's slots at the right edge of the run's screen. It follows the bag, and changes nothing in it.</summary>
 public sealed partial class DungeonInventoryPanel : Component
 {
+    private const string BagGuideTargetId = "DungeonInventoryPanel.GuideBag";
     private const string FateOrbGuideTargetId = "DungeonInventoryPanel.FateOrb";
     private const int OrbLiftSortingOrderOffset = 200;
     private const float SlotGap = 10;
@@ -50,6 +51,8 @@ public sealed partial class DungeonInventoryPanel : Component
     {
         Zone column = (1060, 440, DungeonInventorySlot.Size, 756);
         SceneObject root = page.Box(nameof(DungeonInventoryPanel), column);
+        GuideTarget.Attach(root.Box("FirstSlots", (0, 0, DungeonInventorySlot.Size, 3 * DungeonInventorySlot.Size + 2 * SlotGap)), BagGuideTargetId);
+        TutorialBindPoint.AddTo(root, TutorialBindTarget.DungeonInventoryPanel, TutorialLockKey.InventoryPanel);
         return root.Add<DungeonInventoryPanel>(panel =>
         {
             panel.slotContainer = root.Layer("Slots");

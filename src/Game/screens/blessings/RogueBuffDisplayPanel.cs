@@ -44,6 +44,9 @@ public sealed partial class RogueBuffDisplayPanel : Component
     public static RogueBuffDisplayPanel AddTo(SceneObject page)
     {
         SceneObject root = page.Box(nameof(RogueBuffDisplayPanel), (24, 440, RogueBuffDisplaySlot.Size, 882));
+        Zone firstSlots = (0, 0, RogueBuffDisplaySlot.Size, 5 * RogueBuffDisplaySlot.Size + 4 * SlotGap);
+        GuideTarget.Attach(root.Box("FirstSlots", firstSlots), "RogueBuffDisplayPanel.GuideBar");
+        TutorialBindPoint.AddTo(root, TutorialBindTarget.RogueBuffDisplayPanel, TutorialLockKey.BuffPanel);
         return root.Add<RogueBuffDisplayPanel>(panel =>
         {
             panel.slotContainer = root.Box("Slots", (0, 0, 0, 0));

@@ -42,6 +42,8 @@ public sealed class EnergyDisplay : Component
         var flyers = visual.Add<EnergyRecoveryFlyController>(one => one.bar = bar);
         Lettering lettering = Lettering.Name.At(Lettering.SmallestSize).Centered.OnOneLine.With(style => style with { MinSize = 26 });
         Label summary = visual.Label("EnergySummaryText", (340, 2320, 616, 44), lettering, EnergySummary.Unknown);
+        GuideTarget.Attach(visual.Box("EnergyFrame", (242, 2274, 692, 88)), "RunningPanelNew.GuideEnergy");
+        TutorialBindPoint.AddTo(visual, TutorialBindTarget.Energy, TutorialLockKey.Energy);
         return root.Add<EnergyDisplay>(display =>
         {
             display.visual = visual;
@@ -93,7 +95,6 @@ public sealed class EnergyDisplay : Component
 
     public void RefreshEnergyPreviewUi(bool punchesCost = false)
     {
-        visual.Active = !TutorialManager.Holds(TutorialLockKey.Energy);
         if (!visual.ActiveInHierarchy || IsSettling)
             return;
         if (PlayerStatusController.InstanceOrNull == null)

@@ -37,6 +37,8 @@ public sealed partial class GuideTarget : Component
     public static GuideTarget? Find(string? id) =>
         FindAll(id).OrderByDescending(target => target.Object.ActiveInHierarchy).FirstOrDefault();
 
+    public static SceneObject? ObjectOf(string id) => Find(id) is { } target ? target.Object : null;
+
     public static List<GuideTarget> FindAll(string? id)
     {
         if (id is null || !registry.Value.TryGetValue(id, out List<GuideTarget>? targets))

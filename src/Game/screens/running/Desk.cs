@@ -6,15 +6,20 @@ namespace Game;
 /// </summary>
 public sealed class Desk : Component
 {
+    public const string WeaponGuideTarget = "Weapon.GuideWeapon";
+    public const string HandGuideTarget = "MistNumberContainer.GuideMistNumber";
+
     private const float UnitsPerPixel = 0.01f;
-    private const string DragHint = "把刻印拖进武器槽，再出手。";
-    private const float HintFadeSeconds = 0.18f;
+    private const float RisePerSecond = 8;
 
     public AttackPlate attackPlate = null!;
 
     private Image top = null!;
-    private Label dragHint = null!;
     private EnemyLocation? land;
+
+    /// <summary>The first lesson speaks of the attack power on the desk before the weapon has come.</summary>
+    private static bool StandsWithoutWeapon =>
+        TutorialManager.InstanceOrNull is { IsOpeningBattleRunning: true } && BattleController.Instance.currentEnemy != null;
 
     public static Desk Create()
     {
@@ -24,23 +29,20 @@ public sealed class Desk : Component
         {
             desk.top = root.Piece($"fight/desk/{EnemyLocation.Shadow}", "Top");
             desk.attackPlate = AttackPlate.AddTo(root);
-            desk.dragHint = root.Label("DragHint", (100, 1934, 1000, 60), Lettering.Label.At(40).In(Palette.Brass300.WithAlpha(0)).Centered, DragHint);
+            GuideTarget.Attach(root.Box("WeaponFrame", (100, 1316, 1000, 420)), WeaponGuideTarget);
+            GuideTarget.Attach(root.Box("HandFrame", (83, 2001, 1034, 212)), HandGuideTarget);
             GuideTarget.Attach(desk.attackPlate.Object, "RunningPanelNew.GuideAttackPower");
         });
-    }
-
-    // TODO: gives way to the opening lesson.
-    public void ShowDragHint(bool isShown)
-    {
-        Tween.KillAll(dragHint);
-        dragHint.FadeTo(isShown ? 1 : 0, HintFadeSeconds);
     }
 
     protected override void OnLateStep()
     {
         if (BattleEffectController.InstanceOrNull is not { } presenter)
             return;
-        Object.Position = presenter.weaponObject != null ? presenter.weaponObject.Object.Position : presenter.weaponHidePosition;
+        if (StandsWithoutWeapon)
+            Object.Position = Vector3.Lerp(Object.Position, presenter.weaponShowPosition, MathF.Min(1, Time.Delta * RisePerSecond));
+        else
+            Object.Position = presenter.weaponObject != null ? presenter.weaponObject.Object.Position : presenter.weaponHidePosition;
         top.Enabled = Object.Position != presenter.weaponHidePosition;
         if (presenter.backgroundManager == null || presenter.backgroundManager.currentLocation == land)
             return;

@@ -33,5 +33,7 @@ public sealed partial class RunningPanelNewCtrl
         GuideTarget.Attach(health.sliderCtrl.Object, "RunningPanelNew.GuideHealth");
         GuideTarget.Attach(endTurnBtn.Object, "RunningPanelNew.GuideEndTurn");
         GuideTarget.Attach(openDrawPileBtn.Object, "RunningPanelNew.GuideMarkBottle");
+        GuideTarget.Attach(menuBtn.Object, "RunningPanelNew.GuideMenu");
+        TutorialBindPoint.AddTo(openDrawPileBtn.Object, TutorialBindTarget.MarkBottleBtn, TutorialLockKey.MarkBottle);
     }
 }

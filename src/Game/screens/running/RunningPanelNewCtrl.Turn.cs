@@ -6,7 +6,7 @@ public sealed partial class RunningPanelNewCtrl
     public void OnEndTurnBtnClick()
     {
         // The hand is not whole while marks are on their way through the bottle.
-        if (IsRefreshingHand)
+        if (IsRefreshingHand || TutorialManager.InstanceOrNull is { IsTooEarlyToEndTurn: true })
             return;
         TutorialManager? tutorial = TutorialManager.InstanceOrNull;
         if (tutorial != null && tutorial.GetEndTurnBlockReason() is { Length: > 0 } reason)
@@ -49,7 +49,6 @@ public sealed partial class RunningPanelNewCtrl
     public void RefreshSpellNameDisplay(bool allowPulse, bool forcePulse)
     {
         spellButton.Show(SpellVisualResolver.ResolveCurrent(), allowPulse, forcePulse);
-        desk.ShowDragHint(IsEndTurnButtonVisible() && !spellButton.IsArmed && GameManager.TotalKillCount == 0);
         RefreshEnergyPreviewUi();
     }
 

@@ -9,7 +9,7 @@ public enum RepeatInfoDisplayMode
 /// <summary>What the <see cref="RepeatInfoPanelCtrl"/> tells.</summary>
 public sealed class RepeatInfoData
 {
-    public List<RepeatInfoLine> lines = [];
+    public List<RepeatInfoLine>? lines = [];
 
     /// <summary>Characters a second.</summary>
     public float typeSpeed = 35;
@@ -18,8 +18,8 @@ public sealed class RepeatInfoData
 public sealed class RepeatInfoLine
 {
     public RepeatInfoDisplayMode mode;
-    public string actorName = "";
-    public string content = "";
+    public string? actorName;
+    public string? content;
     public Sprite? actorIcon;
     public bool isLeft = true;
 }

@@ -25,6 +25,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
             .OrderByDescending(play => play.Priority).ThenBy(play => play.GetType().Name, StringComparer.Ordinal),
     ];
 
+    private readonly Listener listener = new();
     private ScreenPlay? lastPlay;
     private float lastGesture = Time.UnscaledNow;
     private int gestures;
@@ -79,7 +80,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
             gestures = 0;
         if (IsOver)
             return;
-        if (!finger.IsBusy && plays.Find(play => play.TryPlay(this)) is { } played)
+        if (listener.Step())
+            lastGesture = Time.UnscaledNow;
+        if (!finger.IsBusy && !listener.IsBusy && Listener.Speech == null && plays.Find(play => play.TryPlay(this)) is { } played)
         {
             lastPlay = played;
             lastGesture = Time.UnscaledNow;

@@ -18,7 +18,7 @@ public sealed class FightPlay : ScreenPlay
         if (!isAsked || !Finger.CanTap(SpellButton.ButtonName))
             return false;
         player.Tally.JoinFight();
-        if (player.IsStrong)
+        if (player.IsStrong && !player.Tally.IsInLesson)
             Strengthen(player.Tally.TurnsOfFight);
         if (TryAimAtWeakest(player.Finger))
             return true;
@@ -77,7 +77,4 @@ public sealed class FightPlay : ScreenPlay
     private static bool TrySetOverload(AutoPlayer player, Placement placement) =>
         placement.Slot.View.bindSlot!.isMarkedForSelfDestruct != placement.IsOverloaded
         && player.TryTap(placement.Slot.View.selfDestructButton);
-
-    private static IEnumerable<WeaponSlotUICtrl> OpenSlots(MistNumber mark) =>
-        TurnPlanner.Slots.Where(slot => slot.CanAcceptMark(mark));
 }

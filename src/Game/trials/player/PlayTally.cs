@@ -21,6 +21,11 @@ public sealed class PlayTally
     /// <summary>Those that have ended and whose settlement has been left.</summary>
     public IReadOnlyList<RunReport> Runs => runs;
 
+    /// <summary>The run of the two opening lessons, once it is over. It is number 0, and none of its fights is counted.</summary>
+    public RunReport? Lesson { get; private set; }
+
+    public bool IsInLesson => run is { Number: 0 };
+
     public bool HasWonRun { get; private set; }
 
     /// <summary>The player is asked for a turn, in a new fight or in the same.</summary>
@@ -36,6 +41,8 @@ public sealed class PlayTally
     public void Watch()
     {
         GameManager? flow = GameManager.InstanceOrNull;
+        if (run is { Number: > 0 } && TutorialManager.InstanceOrNull is { IsTutorialBattleActive: true })
+            run = run with { Number = 0 };
         CountFight(flow);
         if (flow == null)
             CloseRun();
@@ -54,12 +61,14 @@ public sealed class PlayTally
     {
         if (killsBeforeFight is null)
             return;
-        if (GamePlayInfo.Current.KilledEnemyNum > killsBeforeFight)
-            FightsWon++;
-        else if (flow == null || flow.IsRunTerminating)
-            FightsLost++;
-        else
+        bool isLeft = flow == null || flow.IsRunTerminating;
+        bool isWon = IsInLesson ? !TutorialManager.Instance.IsTutorialBattleActive : GamePlayInfo.Current.KilledEnemyNum > killsBeforeFight;
+        if (!isWon && !isLeft)
             return;
+        if (!IsInLesson && isWon)
+            FightsWon++;
+        else if (!IsInLesson)
+            FightsLost++;
         run = run is null ? null : run with { Fights = run.Fights + 1 };
         killsBeforeFight = null;
         TurnsOfFight = 0;
@@ -77,7 +86,7 @@ public sealed class PlayTally
     {
         bool isWon = BattleArena.HasRunEndedBy(SettlementTriggerType.Completed);
         run = ended with { Room = GamePlayInfo.Current.GameSaveData.RoomIndex, IsWon = isWon, Seconds = Time.UnscaledNow - runStart };
-        HasWonRun |= isWon;
+        HasWonRun |= isWon && !IsInLesson;
         hasRunEnded = true;
     }
 
@@ -85,7 +94,10 @@ public sealed class PlayTally
     {
         if (run is null || !hasRunEnded)
             return;
-        runs.Add(run);
+        if (IsInLesson)
+            Lesson = run;
+        else
+            runs.Add(run);
         run = null;
         hasRunEnded = false;
     }

@@ -39,18 +39,20 @@ public static partial class UiPresentTool
         }
     }
 
-    public static async Task ShowNarrativeDetailAsync(StoryletDef? chosen)
+    /// <returns>False when the panel was taken away before its last line.</returns>
+    public static async Task<bool> ShowNarrativeDetailAsync(StoryletDef? chosen)
     {
-        if (chosen?.dialogue is { } dialogue && Panels.HasScreen
-            && await Panels.OpenPanelWithNarrativeCanvas(UniversalUIPanels.narrativeDetailPanel) is NarrativeDetailPanel panel)
-        {
-            await panel.PlayAndWait(dialogue);
-        }
+        if (chosen?.dialogue is not { } dialogue || !Panels.HasScreen)
+            return true;
+        BasePanel? opened = await Panels.OpenPanelWithNarrativeCanvas(UniversalUIPanels.narrativeDetailPanel);
+        return opened is not NarrativeDetailPanel panel || await panel.PlayAndWait(dialogue);
     }
 
     public static async Task ShowRepeatInfoAsync(RepeatInfoData? data)
     {
-        if (data is not null && await OpenOnTop(UniversalUIPanels.repeatInfoPanel) is RepeatInfoPanelCtrl panel)
+        if (data is null || DataMgr.HasToldEverything)
+            return;
+        if (await OpenOnTop(UniversalUIPanels.repeatInfoPanel) is RepeatInfoPanelCtrl panel)
             await panel.PlayAndWait(data);
     }
 

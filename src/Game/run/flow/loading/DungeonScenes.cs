@@ -41,6 +41,7 @@ public static class DungeonScenes
         SceneObject rewards = Add<RewardManager>(scene).rewardRoot = scene.Create(GameGenerateManager.RewardRootName);
         rewards.Position = WorldPlaces.Rewards;
         rewards.LocalScale = new Vector2(WorldPlaces.RewardScale);
+        GuideTarget.Attach(rewards, "RewardRoot.GuideReward", GuideBoundsType.Collider);
 
         Add<PlayerStatusController>(scene);
         Add<PlayerStatusManager>(scene);
@@ -52,6 +53,7 @@ public static class DungeonScenes
         Add<MarkDeckService>(scene);
         Add<WeaponManager>(scene);
         Add<GameGenerateManager>(scene);
+        Add<NarrativeRunContext>(scene);
         SceneObject enemyPlace = Add<BattleController>(scene).spawnEnemyPos = scene.Create("SpawnEnemyPos");
         enemyPlace.Position = WorldPlaces.Enemy;
     }

@@ -1,0 +1,7 @@
+namespace Narrative;
+
+public enum NarrativeSaveMode
+{
+    Immediate = 0,
+    Queued = 1,
+}

@@ -1,0 +1,3 @@
+namespace KelmoroScript.Tutorial;
+
+public sealed record TutorialLockState(bool Released, string? ReleasedAtUtc);

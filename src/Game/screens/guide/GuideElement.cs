@@ -1,0 +1,24 @@
+namespace Narrative.Guide;
+
+/// <summary>Where on the screen a rectangle of the interface, a renderer or a collider is seen.</summary>
+public static class GuideElement
+{
+    /// <summary>What frames a target, in the order in which its kind asks for them.</summary>
+    public static Component? Of(GuideTarget target)
+    {
+        Component?[] elements = [target.GetUIRect(), target.GetRenderer(), target.GetCollider()];
+        return elements.FirstOrDefault(element => ScreenRect(element) is not null);
+    }
+
+    /// <summary>Null for what is gone, and for a thing of the world while there is no camera.</summary>
+    public static Rect? ScreenRect(Component? element) => element == null ? null : element switch
+    {
+        RectNode rect => rect.ScreenRect(),
+        WorldText text => ScreenRect(text.TextBounds.Transform(text.Object.WorldMatrix)),
+        Visual renderer => ScreenRect(renderer.Bounds),
+        Collider collider => ScreenRect(collider.Bounds),
+        _ => null,
+    };
+
+    public static Rect? ScreenRect(Rect worldBox) => Camera.Main is { } camera ? worldBox.Transform(camera.WorldToScreenMatrix) : null;
+}

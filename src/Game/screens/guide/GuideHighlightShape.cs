@@ -1,0 +1,3 @@
+namespace Narrative.Guide;
+
+public enum GuideHighlightShape { Rectangle, Circle, RoundedRect }

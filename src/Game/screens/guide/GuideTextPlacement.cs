@@ -1,0 +1,3 @@
+namespace Narrative.Guide;
+
+public enum GuideTextPlacement { Auto, Top, Bottom, Center }

@@ -1,0 +1,85 @@
+using System.Collections;
+
+namespace Narrative;
+
+/// <summary>A panel that types lines out in real time. A tap anywhere, or the space bar, first shows the whole line and then goes on.</summary>
+public abstract class SpeechPanel : BasePanel
+{
+    public const string NextButton = "SpeechNext";
+    public const string SkipButton = "SpeechSkip";
+
+    private const int CharactersPerSound = 3;
+
+    private bool wasTapped;
+
+    /// <summary>What is being said, whole.</summary>
+    public string Line { get; private set; } = "";
+
+    /// <summary>The line is complete and a tap anywhere goes on.</summary>
+    public bool IsWaitingForTap { get; private set; }
+
+    protected bool IsSkipped { get; private set; }
+
+    public void SkipSequence()
+    {
+        AudioManager.PlaySfx("UI_Cancel", volumeScale: 0.5f);
+        IsSkipped = true;
+    }
+
+    protected override void OnEnabled() => World.Block(this);
+
+    protected override void OnDisabled() => World.Unblock(this);
+
+    protected override void OnStep() => wasTapped |= App.Current.Keyboard.WentDown(Key.Space);
+
+    /// <summary>A veil that takes every tap.</summary>
+    protected Image AddNextButton(SceneObject page, float strength)
+    {
+        Image veil = page.Veil(strength, () => wasTapped = true);
+        veil.Object.Name = NextButton;
+        return veil;
+    }
+
+    protected void AddSkipButton(SceneObject page) =>
+        page.GlassButton(SkipButton, (976, 150, 188, 76), "跳过", SkipSequence).Sounding("").Object.Add<CanvasGroup>().Alpha = 0.8f;
+
+    /// <summary>Plays the steps, and closes the panel after them even if they fail.</summary>
+    /// <returns>False when the panel was taken away before their end.</returns>
+    protected async Task<bool> PlayToEndAsync(IEnumerator steps)
+    {
+        await StartRoutine(steps);
+        if (!IsRunning || IsDestroyed)
+            return false;
+        ClosePanel();
+        return true;
+    }
+
+    protected IEnumerator CoTypewriter(Label label, string text, float charactersPerSecond)
+    {
+        Line = label.Text = text;
+        wasTapped = false;
+        label.MaxVisibleCharacters = int.MaxValue;
+        int count = label.Characters.Length;
+        float interval = 1 / MathF.Max(1, charactersPerSecond);
+        for (int shown = 0; shown < count && !wasTapped && !IsSkipped; shown++)
+        {
+            label.MaxVisibleCharacters = shown + 1;
+            if (shown % CharactersPerSound == 0)
+                AudioManager.PlaySfx("SFX_Typewriter", volumeScale: 0.3f);
+            for (float elapsed = 0; elapsed < interval && !wasTapped && !IsSkipped; elapsed += Time.UnscaledDelta)
+                yield return null;
+        }
+        label.MaxVisibleCharacters = int.MaxValue;
+    }
+
+    protected IEnumerator CoWaitForTap(SceneObject nextMark)
+    {
+        wasTapped = false;
+        IsWaitingForTap = nextMark.Active = true;
+        while (!wasTapped && !IsSkipped)
+            yield return null;
+        IsWaitingForTap = nextMark.Active = false;
+        if (wasTapped)
+            AudioManager.PlaySfx("UI_Click_Small", volumeScale: 0.5f);
+    }
+}

@@ -1,0 +1,193 @@
+namespace Game.Tests.Story;
+
+/// <summary>Whatever a new player does, both lessons are given and every lock is released.</summary>
+public sealed class LessonTests : IDisposable
+{
+    private const string FirstHit = "STL_0_2_OnTutorialOpeningBattleAfterFirstAttack";
+    private const string Intercept = "STL_0_14_OnTutorialBattleInterceptDrill";
+    private const string Rest = "STL_0_16_OnTutorialCombatHoldDrill";
+
+    private static readonly string[] neverSkipped =
+    [
+        "STL_0_1_OnTutorialOpeningBattleFullLock", FirstHit, "STL_0_21_OnTutorialOpeningBattleChainBreak", Intercept,
+        .. LessonStorylets.OpeningReward, .. LessonStorylets.OpeningCombat, LessonStorylets.MarkBottleIntro,
+    ];
+
+    private readonly TemporaryFolder folder = new();
+    private TestGame game = null!;
+    private AutoPlayer player = null!;
+
+    private static TutorialManager Tutorial => TutorialManager.Instance;
+
+    private static bool IsAskedForTurn => BattleController.InstanceOrNull is { IsWaitingForPlayer: true } && Listener.Speech == null;
+
+    public void Dispose() => folder.Dispose();
+
+    [Theory]
+    [InlineData(FirstHit)]
+    [InlineData(Intercept)]
+    [InlineData("STL_0_24_OnTutorialItemDropHint")]
+    [InlineData("STL_BUFF_1_OnChooseBuffPanel")]
+    [InlineData("STL_BUFF_2_OnBuffSelected")]
+    [InlineData(LessonStorylets.AllInDrill)]
+    [InlineData(Rest)]
+    public void A_player_who_quits_goes_on_with_the_lessons(string lastHeard)
+    {
+        using (Start())
+        {
+            PlayUntilHeard(lastHeard);
+            game.App.LoseFocus();
+        }
+
+        using (Start())
+            FinishLessons();
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    public void Taps_and_drags_all_over_the_screen_pass_no_lesson_by(ulong seed)
+    {
+        using TestGame started = Start(seed);
+        PlayUntil(() => NarrativeDetailPanel.Instance != null);
+        var whims = new RandomSource(seed);
+
+        for (int gesture = 0; gesture < 2500 && !TutorialManager.IsStoryletSeen(Rest); gesture++)
+            Fidget(whims);
+
+        FinishLessons();
+    }
+
+    [Fact]
+    public void The_drills_refuse_a_turn_until_it_is_played_as_told()
+    {
+        using TestGame started = Start();
+        PlayUntilHeard(Intercept);
+        AssertRefused("请先将刻印放入被攻击的槽位。");
+        PlayUntilHeard(LessonStorylets.AllInDrill);
+        Assert.Equal(TutorialManager.OpeningCombatInitialActionPoint, BattleArena.Player.actionPoint);
+        AssertRefused("请为每个槽位放上刻印。");
+        PlayUntilHeard(Rest);
+
+        BattleArena.Slot(BattleArena.Hand[0], 0);
+        AssertRefused("请将槽中的刻印拖回手中。");
+        Assert.True(GuideGestureHand.IsShown);
+        FinishLessons();
+    }
+
+    [Fact]
+    public void A_slot_that_takes_no_mark_does_not_hold_the_turn()
+    {
+        using TestGame started = Start();
+        PlayUntilHeard(Intercept);
+        WeaponManager weapon = WeaponManager.Instance;
+
+        weapon.GetSlotUIController(weapon.GetDamageAttackingSlotIndices()[0])!.bindSlot!.isLocked = true;
+
+        Assert.Null(Tutorial.GetEndTurnBlockReason());
+    }
+
+    [Theory]
+    [InlineData(Intercept)]
+    [InlineData(LessonStorylets.AllInDrill)]
+    public void Who_dies_in_a_lesson_is_brought_back(string lastHeard)
+    {
+        using TestGame started = Start();
+        PlayUntilHeard(lastHeard);
+
+        BattleArena.Player.ModifyHealthPoints(-1000).Forget();
+        PlayUntil(() => Listener.Speech is { Line: "这次帮你恢复生命，下不为例。" });
+
+        FinishLessons();
+    }
+
+    [Fact]
+    public void A_lesson_that_is_given_up_in_the_menu_comes_again_with_the_next_run()
+    {
+        using TestGame started = Start();
+        PlayUntilHeard(FirstHit);
+        game.Tap(RunningMenuBtnCtrl.ButtonName);
+        game.Step(frames: 300);
+        Assert.True(Listener.Speech == null);
+
+        game.App.Scenes.Find<RunningMenuPanelCtrl>()!.EndGame();
+
+        FinishLessons();
+    }
+
+    [Fact]
+    public void Without_its_enemy_the_opening_battle_leaves_an_ordinary_run()
+    {
+        using TestGame started = Start();
+        game.ExpectsErrors = true;
+        TutorialManager.GetOrCreate().openingBattleEnemyOid = 1;
+
+        PlayUntil(() => player.Tally.FightsWon > 0);
+
+        Assert.DoesNotContain(Enum.GetValues<TutorialLockKey>(), TutorialManager.Holds);
+        Assert.InRange(BattleArena.Player.actionPoint, 0, BattleArena.Player.maxActionPoint);
+        Assert.False(Tutorial.IsCompleted(TutorialPhase.OpeningBattle));
+    }
+
+    [Theory]
+    [InlineData("no state", "")]
+    [InlineData("""{"Phases":{"opening_battle":{"Locks":{"energy":{"Released":true}}}}}""", "3 4 5 6 7")]
+    [InlineData("""{"Phases":{"opening_battle":{"Completed":true,"Locks":null}}}""", "3")]
+    [InlineData("""{"Phases":{"opening_battle":{"Completed":true},"opening_combat":{"Completed":true}}}""", "")]
+    public void A_saved_state_holds_the_locks_of_its_unfinished_phases(string saved, string held)
+    {
+        using var plain = new TestGame();
+        CommonMapDataApi.SetString("Tutorial_State", saved);
+
+        TutorialManager.GetOrCreate();
+
+        Assert.Equal(held, string.Join(' ', Enum.GetValues<TutorialLockKey>().Where(TutorialManager.Holds).Select(key => (int)key)));
+    }
+
+    private TestGame Start(ulong seed = 1)
+    {
+        game = new TestGame(folder.Options with { Seed = seed });
+        DataMgr.HasToldEverything = false;
+        player = new AutoPlayer(game.Finger);
+        game.App.Scenes.Load(GameSetup.FirstScene);
+        return game;
+    }
+
+    private void PlayUntil(Func<bool> condition) => game.PlayUntil(player, condition, seconds: 400);
+
+    private void PlayUntilHeard(string storylet) => PlayUntil(() => TutorialManager.IsStoryletSeen(storylet));
+
+    private void AssertRefused(string reason)
+    {
+        game.Until(() => IsAskedForTurn && !game.Finger.IsBusy);
+        game.Tap(SpellButton.ButtonName);
+        game.Step(frames: 30);
+        Assert.True(IsAskedForTurn);
+        Assert.Contains(game.App.Scenes.FindAll<Label>(), label => label.Text == reason);
+    }
+
+    private void FinishLessons()
+    {
+        PlayUntil(() => player.Tally.Lesson is { IsWon: true });
+        Assert.DoesNotContain(Enum.GetValues<TutorialLockKey>(), TutorialManager.Holds);
+        Assert.False(TutorialManager.ForcedSecondBattleActive || GuideGestureHand.IsShown);
+        Assert.DoesNotContain(neverSkipped, id => !TutorialManager.IsStoryletSeen(id));
+        Assert.DoesNotContain(game.Lines, line => line.Text.Contains("GuideTarget"));
+    }
+
+    // Anywhere but at the very top: the menu could end the run.
+    private void Fidget(RandomSource whims)
+    {
+        Vector2 from = Anywhere();
+        Vector2 to = whims.Chance(0.6f) ? from : Anywhere();
+        foreach (PointerChange change in new PointerChange[]
+            { new(PointerAction.Press, from), new(PointerAction.Move, to), new(PointerAction.Release, to) })
+        {
+            game.App.Pointer.Report(change);
+            game.Step(frames: whims.Chance(0.03f) ? 30 : 1);
+        }
+
+        Vector2 Anywhere() => new(whims.Range(0, 1200), whims.Range(0, 2440));
+    }
+}
