@@ -20,8 +20,26 @@ internal sealed class TownBenchmark : Benchmark
         game.Await(SampleTown.EnterAsync(TownProgress.Everything));
         using var display = new Display(game);
         Print("the town at rest", 1000 / Milliseconds(() => display.Step(), DrawnFrames), "frames/s", "at least 30");
+        MeasureLongestList(game, display);
         game.Await(GlobalUIManager.Instance.OpenPanelWithCameraCanvas(PlayerRoomUIPanels.mirrorUIPanel));
         Print("the hatch at rest", 1000 / Milliseconds(() => display.Step(), DrawnFrames), "frames/s", "at least 30");
+    }
+
+    private static void MeasureLongestList(Headless game, Display display)
+    {
+        NewEntrySeenStore.MarkSeenBatch(NewEntryScopes.Alchemy, TownTables.Current.Recipes.Keys);
+        double opening = Milliseconds(() => game.Await(GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(TownUIPanels.alchemyWorkshopPanel)));
+        Print("building the workshop with every recipe", opening, "ms");
+        AlchemyWSUIPanelCtrl workshop = game.App.Scenes.Find<AlchemyWSUIPanelCtrl>()!;
+        ScrollView list = workshop.ShownPage.list;
+        Print("its list, scrolling", 1000 / Milliseconds(Scroll, DrawnFrames), "frames/s", "at least 30");
+        workshop.ClosePanel();
+
+        void Scroll()
+        {
+            list.Velocity = Vector2.UnitY * 3000;
+            display.Step();
+        }
     }
 
     private static void MeasureLaps()

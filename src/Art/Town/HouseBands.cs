@@ -96,6 +96,13 @@ internal static class HouseBands
         Counter(s, band, top);
     }
 
+    /// <summary>The plate of a row in a list. It casts no shadow, since many of them move at once.</summary>
+    public static void Row(Stage s, Box box)
+    {
+        s.Fill(Shape.Rect(box, 30), Down(box, (0, Palette.Ink700.Lighten(.03f)), (1, Palette.Ink700.Mix(Palette.Ink800, .7f))));
+        s.Rim(box, 30, Palette.Glass400);
+    }
+
     /// <summary>A wooden stand in a cone of light, on which a piece of gear is shown.</summary>
     public static void ArmourStand(Stage s, Box box)
     {

@@ -9,6 +9,7 @@ public sealed class Finger
     public const float HoldSeconds = 0.8f;
 
     private const int DragFrames = 12;
+    private const float WheelSeconds = 0.5f;
 
     private readonly Queue<(string Name, IEnumerator Steps)> gestures = [];
 
@@ -42,6 +43,9 @@ public sealed class Finger
     /// <summary>The same to a point of the screen.</summary>
     public void Drag(SceneObject from, Func<Vector2> to) => gestures.Enqueue(($"a drag of {from}", DragSteps(from, to)));
 
+    /// <summary>Turns the wheel over the middle of an object, downwards when negative, and waits until a list has followed.</summary>
+    public void Wheel(SceneObject over, float notches) => gestures.Enqueue(($"the wheel over {over}", WheelSteps(over, notches)));
+
     /// <summary>Does what comes next; to be called before each frame of the game.</summary>
     public void Step()
     {
@@ -68,6 +72,13 @@ public sealed class Finger
         Report(PointerAction.Move, point.Value);
         Report(PointerAction.Press, point.Value);
         for (float end = Time.UnscaledNow + seconds; Time.UnscaledNow < end;)
+            yield return null;
+    }
+
+    private static IEnumerator WheelSteps(SceneObject over, float notches)
+    {
+        App.Current.Pointer.Report(new PointerChange(PointerAction.Scroll, Reach.MiddleOf(over), Scroll: new Vector2(0, notches)));
+        for (float end = Time.UnscaledNow + WheelSeconds; Time.UnscaledNow < end;)
             yield return null;
     }
 

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>One line of a price.</summary>
 public sealed record CostItem(int Oid, int Amount)
 {
+    public bool IsHeld => InventoryLocalService.CountOf(Oid) >= Amount;
+
     /// <summary>Lines without an item or an amount are dropped; two lines of one item stay two.</summary>
     public static List<CostItem> ReadAll(TownRow costs) =>
     [

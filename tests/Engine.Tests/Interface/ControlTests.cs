@@ -71,6 +71,11 @@ public sealed class ControlTests
         ScrollView list = List(Canvas().Box("list", 0, 0, 1000, 1000), Axis.Vertical, 3000);
         list.VerticalPosition = 0.25f;
         Assert.Equal(1500, list.Content.AnchoredPosition.Y, 0.01f);
+        game.App.Pointer.Report(new PointerChange(PointerAction.Scroll, list.Object.ToScreen(), Scroll: new Vector2(0, -1)));
+        game.Step();
+        Assert.InRange(list.Content.AnchoredPosition.Y, 1501, 1500 + list.WheelStep / 2);
+        game.Step(30);
+        Assert.Equal(1500 + list.WheelStep, list.Content.AnchoredPosition.Y, 0.01f);
         game.App.Pointer.Report(new PointerChange(PointerAction.Scroll, list.Object.ToScreen(), Scroll: new Vector2(0, -50)));
         game.Step();
         Assert.Equal(0, list.VerticalPosition, 0.001f);

@@ -6,11 +6,15 @@ public sealed class ScrollView : Component, IDrag, IScroll
     /// <summary>Below this speed a glide ends.</summary>
     private const float Rest = 4;
     private const float SpringRate = 14;
+    private const float WheelRate = 20;
     private const float Stretchiness = 0.55f;
 
     private Vector2 grabbedAt;
     private Vector2 contentAtGrab;
     private Vector2 lastPlace;
+
+    /// <summary>The part of the wheel's way that is still to be gone.</summary>
+    private Vector2 wheelWay;
 
     public RectNode Content { get; set; } = null!;
 
@@ -102,7 +106,7 @@ public sealed class ScrollView : Component, IDrag, IScroll
         });
     }
 
-    public void StopMovement() => Velocity = Vector2.Zero;
+    public void StopMovement() => Velocity = wheelWay = Vector2.Zero;
 
     public bool TakesDrag(PointerEvent pointer)
     {
@@ -114,6 +118,7 @@ public sealed class ScrollView : Component, IDrag, IScroll
     public void OnBeginDrag(PointerEvent pointer)
     {
         IsDragging = true;
+        wheelWay = Vector2.Zero;
         grabbedAt = Viewport.Object.FromScreen(pointer.Position);
         contentAtGrab = lastPlace = Content.AnchoredPosition;
     }
@@ -133,10 +138,9 @@ public sealed class ScrollView : Component, IDrag, IScroll
     {
         if (Content == null)
             return;
-        StopMovement();
+        Velocity = Vector2.Zero;
         Vector2 notches = Vertical ? pointer.Scroll : new Vector2(pointer.Scroll.X - pointer.Scroll.Y, 0);
-        Content.AnchoredPosition -= notches * Axes * WheelStep;
-        Content.AnchoredPosition += WayBack();
+        wheelWay -= notches * Axes * WheelStep;
     }
 
     protected internal override void OnLateStep()
@@ -147,6 +151,8 @@ public sealed class ScrollView : Component, IDrag, IScroll
         if (IsDragging)
             Velocity =
                 Inertia ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPlace) / seconds, MathF.Min(1, seconds * 20)) : Vector2.Zero;
+        else if (wheelWay != Vector2.Zero)
+            FollowWheel(seconds);
         else
             Glide(seconds);
         if (Content.AnchoredPosition == lastPlace)
@@ -157,7 +163,20 @@ public sealed class ScrollView : Component, IDrag, IScroll
 
     internal override void Attached() => Object.GetOrAdd<RectNode>();
 
-    internal override void CeasedRunning() => (IsDragging, Velocity) = (false, Vector2.Zero);
+    internal override void CeasedRunning()
+    {
+        IsDragging = false;
+        StopMovement();
+    }
+
+    private void FollowWheel(float seconds)
+    {
+        Vector2 step = wheelWay.Length() < 1 ? wheelWay : wheelWay * (1 - MathF.Exp(-WheelRate * seconds));
+        Content.AnchoredPosition += step;
+        Vector2 back = WayBack();
+        Content.AnchoredPosition += back;
+        wheelWay = back == Vector2.Zero ? wheelWay - step : Vector2.Zero;
+    }
 
     private void Glide(float seconds)
     {
@@ -204,5 +223,6 @@ public sealed class ScrollView : Component, IDrag, IScroll
         float way = (Viewport.Local.Min - extent.Min - (extent.Size - Viewport.Size) * position).Along(axis);
         Content.AnchoredPosition += Vector2.Zero.With(axis, way);
         Velocity = Velocity.With(axis, 0);
+        wheelWay = wheelWay.With(axis, 0);
     }
 }

@@ -13,8 +13,7 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
 
     public static string? GetUserId() => UserInformation.Find() is { } user ? user.UserId : null;
 
-    // TODO: opens "TutorialCodexPanel" on the overlay canvas, once the town has the rule book.
-    public static Task OpenCodex() => Task.CompletedTask;
+    public static Task OpenCodex() => GlobalUIManager.Instance.OpenOrFocusPanelWithOverlayCanvas(ForestMainUIPanels.tutorialCodexPanel);
 
     protected override void OnEnabled()
     {

@@ -11,6 +11,8 @@ public sealed record EquipmentStaticData(
     private const int DefaultCost = 100;
     private const int IconTiers = 5;
 
+    public string Label { get; private init; } = "";
+
     public int MaxLevel => LevelCosts.Count;
 
     public static EquipmentStaticData Read(EquipmentType type, TownRow block)
@@ -31,7 +33,10 @@ public sealed record EquipmentStaticData(
             [0, .. Enumerable.Range(0, maxLevel).Select(step => written.ElementAtOrDefault(step) ?? baseStat + increase * step)];
         int costItem = row["costItemOid"].Integer ?? block["defaultCostItemOid"].Integer ?? Currencies.SecretGemOid;
         return new EquipmentStaticData(
-            type, baseStat, increase, stats, Math.Max(0, row["unlockCost"].Integer ?? DefaultCost), costItem, costs);
+            type, baseStat, increase, stats, Math.Max(0, row["unlockCost"].Integer ?? DefaultCost), costItem, costs)
+        {
+            Label = row["label"].Text ?? $"{type}",
+        };
     }
 
     public float GetStatForLevel(int level) => LevelStats[Math.Clamp(level, 0, MaxLevel)];

@@ -10,6 +10,8 @@ public readonly record struct EquipmentStatus(EquipmentStaticData StaticData, bo
 
     public bool CanUpgrade => IsUnlocked && Level < StaticData.MaxLevel;
 
+    public bool IsAtMaximum => IsUnlocked && !CanUpgrade;
+
     /// <summary>The price of unlocking it or of its next level; 0 at the last.</summary>
     public int NextCost => !IsUnlocked ? StaticData.UnlockCost : CanUpgrade ? StaticData.GetLevelCost(Level + 1) : 0;
 

@@ -5,6 +5,8 @@ public sealed class CostEntryView : Component
 {
     public const float Height = 64;
 
+    private const float AmountLeft = Height + 14;
+
     public Label amountText = null!;
     public Image iconImage = null!;
 
@@ -13,13 +15,17 @@ public sealed class CostEntryView : Component
     private Color unaffordableColor;
     private Color baseColor;
 
-    public bool IsAffordable => InventoryLocalService.CountOf(cost.Oid) >= cost.Amount;
+    public bool IsAffordable => cost.IsHeld;
 
-    public static CostEntryView AddTo(SceneObject parent) => parent.Picture("Cost", (0, 0, Height, Height)).Object.Add<CostEntryView>(entry =>
+    public static CostEntryView AddTo(SceneObject parent)
     {
-        entry.iconImage = entry.Object.Picture("Icon", (0, 0, Height, Height));
-        entry.amountText = entry.Object.Label("Amount", Zone.Inset(Height + 14, 0, 0, 0), Lettering.Number.At(38).Outlined(0).Left);
-    });
+        SceneObject root = parent.Picture("Cost", (0, 0, Height, Height)).Object;
+        return root.Add<CostEntryView>(entry =>
+        {
+            entry.iconImage = root.Picture("Icon", (0, 0, Height, Height));
+            entry.amountText = root.Label("Amount", Zone.Inset(AmountLeft, 0, 0, 0), Lettering.Number.At(38).Outlined(0).Left);
+        });
+    }
 
     public void Setup(CostItem price, Color affordable, Color unaffordable, string timesSign = "x")
     {
@@ -27,7 +33,7 @@ public sealed class CostEntryView : Component
         affordableColor = affordable;
         unaffordableColor = unaffordable;
         amountText.Text = $"{timesSign}{price.Amount}";
-        Object.Rect!.Width = Height + 14 + amountText.PreferredSize().X;
+        Object.Rect!.Width = AmountLeft + amountText.PreferredSize().X;
         ItemSO item = InventoryManager.CreateEmptyItem(price.Oid);
         iconImage.Show(item.imageUI);
         Object.ExplainOnHold(item.ObjectName, item.description);

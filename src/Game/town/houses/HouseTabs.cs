@@ -37,7 +37,14 @@ public sealed class HouseTabs : Component
         Color resting = isSelected ? SelectedTabTint : UnselectedTabTint;
         Color hovered = isSelected ? SelectedTabTint : UnselectedTabHoverTint;
         Color pressed = isSelected ? SelectedTabTint : UnselectedTabPressedTint;
-        button.Look = button.Look with { Normal = resting, Highlighted = hovered, Pressed = pressed, Selected = hovered, Disabled = resting };
+        button.Look = button.Look with
+        {
+            Normal = resting,
+            Highlighted = hovered,
+            Pressed = pressed,
+            Selected = hovered,
+            Disabled = resting,
+        };
         button.Interactable = !isSelected;
         // A control takes up a new look only when its state changes, which it does not while its panel is still opening.
         button.Object.Get<Image>()!.Tint = resting;

@@ -32,7 +32,7 @@ public sealed class TownShopManager : GameManagerBase<TownShopManager>
 
     /// <summary>Looks at each line of the price by itself, where the payment adds up the lines of one item.</summary>
     public bool CanAfford(string id) => GetBuyStatus(id) is { IsOnSale: true } status
-        && status.StaticData.Costs.TrueForAll(cost => InventoryLocalService.CountOf(cost.Oid) >= cost.Amount);
+        && status.StaticData.Costs.TrueForAll(cost => cost.IsHeld);
 
     public bool TryPurchase(string id)
     {

@@ -60,6 +60,20 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
         return true;
     }
 
+    /// <summary>Taps an element of a list, or turns the wheel towards it while it is out of sight.</summary>
+    public bool TryTapInList(Component target)
+    {
+        if (TryTap(target.Object))
+            return true;
+        if (target.Object.GetInParents<ScrollView>() is not { } list || !Finger.CanTap(list.Object))
+            return false;
+        float above = list.Viewport.Object.ToLocal(target.Object.Position2).Y - list.Viewport.Local.Center.Y;
+        if (MathF.Abs(above) < list.Viewport.Height / 2)
+            return false;
+        finger.Wheel(list.Object, above / list.WheelStep);
+        return true;
+    }
+
     /// <summary>Taps any one of the targets that answer now.</summary>
     public bool TryTapAny(IEnumerable<Component> targets) =>
         targets.Select(target => target.Object).Where(Finger.CanTap).ToList() is { Count: > 0 } open && TryTap(Whims.Pick(open));

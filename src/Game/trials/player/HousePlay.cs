@@ -43,6 +43,10 @@ public abstract class HousePlay : ScreenPlay
     /// <summary>Starts the next gesture in the open panel, if one answers now. Also asked once nothing is left, to close a popup.</summary>
     protected abstract bool TryTapInside(AutoPlayer player, BasePanel panel);
 
+    /// <summary>Whether the recipe that opens a house has been crafted.</summary>
+    protected static bool IsOpen<T>() where T : BaseSceneObjectButton =>
+        App.Current.Scenes.Find<T>() is { UnlockRecipeId: { } recipe } && AlchemyWorkshopManager.IsCompleted(recipe);
+
     private bool TryEnter(AutoPlayer player)
     {
         if (stay != RingRotationManager.Instance)
