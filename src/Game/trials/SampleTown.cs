@@ -22,6 +22,7 @@ public static class SampleTown
     {
         if (progress == TownProgress.New)
             return;
+        AchievementToast.UnsubscribeFromEvents();
         bool ownsAll = progress == TownProgress.Everything;
         UnlockConditions.TotalKillCount = ownsAll ? 5000 : 180;
         FillStore(ownsAll);
@@ -33,8 +34,9 @@ public static class SampleTown
             WarriorsChoiceManager.SetLevel(gear.Type, ownsAll ? gear.MaxLevel : 2);
         foreach (StaticAchievementDO achievement in Share(AchievementService.GetAllStatic(), ownsAll))
             AchievementService.Unlock(achievement.id!);
-        foreach (int entry in Share(CatalogService.GetAllStaticDict().Keys, ownsAll))
+        foreach (int entry in Share(DataMgr.CatalogEntry.All.Select(card => card.oid), ownsAll))
             CatalogService.Unlock(entry);
+        AchievementToast.SubscribeToEvents();
     }
 
     private static List<T> Share<T>(IEnumerable<T> things, bool all) => [.. things.Where((_, index) => all || index % 5 == 0)];

@@ -35,6 +35,8 @@ public static partial class DataMgr
             StaticMagicScent.LoadAsync(), StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(),
             StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
         SpiritCollecService.CustomUnlockEvaluator = spirit => AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(spirit.oid);
+        // Before the trigger, so that the achievement for all others is announced after the last of them.
+        AchievementToast.SubscribeToEvents();
         AchievementTrigger.Init();
         InventoryManager.Ensure();
         GrantInitialSecretGemIfNeeded();

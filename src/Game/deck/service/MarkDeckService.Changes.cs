@@ -31,7 +31,11 @@ public sealed partial class MarkDeckService
             return Task.CompletedTask;
         }
         foreach (MarkEntity mark in marks)
+        {
             DeckManager.AddSessionMark(mark, shuffleInto);
+            if (mark.itemMarkSO is { } item)
+                UserItemService.TryUnlockCatalogItem(item.oId);
+        }
         return NotifyDeckMarkChangedAsync(marks.LastOrDefault());
     }
 

@@ -22,6 +22,7 @@ public sealed partial class DungeonInventoryManager
         }
 
         ItemSO held = PutIn(itemSo);
+        UserItemService.TryUnlockCatalogItem(held.oId);
         AudioManager.PlaySfx("SFX_Reward_Get");
         QueueReceiveItemEffectPopup(held, BindItemEffect(held));
         await OnItemObtained.InvokeTriggersSafely(held, isWorldPosition ? WorldToCanvasPosition(flyStartPos) : flyStartPos);

@@ -27,4 +27,8 @@ public sealed class AchievementData(StaticAchievementDO row, UserAchievementDO u
     public AchievementIconType iconType => row.iconType;
     public int displayOrder => row.displayOrder;
     public IReadOnlyList<RewardEntry> rewards => row.rewards ?? [];
+
+    public bool HasReward => rewards is [{ itemOid: > 0 }, ..];
+    public bool IsClaimable => isUnlocked && HasReward && !isRewardReceived;
+    public bool IsProgressAchievement => type is AchievementType.Step or AchievementType.StepByKey;
 }

@@ -12,6 +12,8 @@ public sealed class CatalogEntryInfo()
 
     public CatalogEntryInfo(ItemSO item) : this(item, CatalogTypeEnum.Item) => rarity = item.itemRarity;
 
+    public CatalogEntryInfo(EnemyInfoSO enemy) : this(enemy, CatalogTypeEnum.Monster) { }
+
     public CatalogEntryInfo(RogueBuffBase blessing) : this(blessing, CatalogTypeEnum.Blessing)
     {
         rarity = blessing.buffRarity.ConvertExplicit();

@@ -2,12 +2,20 @@ using System.Collections;
 
 namespace Game;
 
+public enum AchievementNotifyLevel
+{
+    UnlockOnly = 0,
+    ProgressAndUnlock = 1,
+}
+
 /// <summary>The card that slides in when an achievement has been reached.</summary>
 public sealed class AchievementToast : DialogBase
 {
     public const string UnlockedText = "成就已解锁！";
 
-    // TODO: listens to the achievements, once they can be reached.
+    private static readonly GameLocal<bool> _eventsSubscribed = new(() => false);
+    private static readonly GameLocal<AchievementNotifyLevel> notifyLevel = new(() => AchievementNotifyLevel.UnlockOnly);
+
     public RectNode _toastRect = null!;
     public CanvasGroup _fadeGroup = null!;
     public Label _titleText = null!;
@@ -16,6 +24,29 @@ public sealed class AchievementToast : DialogBase
     public Label _statusText = null!;
     public float _slideDuration = 0.3f;
     public float _slideOffset = 300;
+
+    public static AchievementNotifyLevel NotifyLevel
+    {
+        get => notifyLevel.Value;
+        set => notifyLevel.Value = value;
+    }
+
+    /// <summary>From now on every achievement is announced, in whatever scene it is reached.</summary>
+    public static void SubscribeToEvents()
+    {
+        if (_eventsSubscribed.Value)
+            return;
+        _eventsSubscribed.Value = true;
+        AchievementService.OnUnlocked += OnAchievementUnlocked;
+        AchievementService.OnProgressChanged += OnAchievementProgressChanged;
+    }
+
+    public static void UnsubscribeFromEvents()
+    {
+        _eventsSubscribed.Value = false;
+        AchievementService.OnUnlocked -= OnAchievementUnlocked;
+        AchievementService.OnProgressChanged -= OnAchievementProgressChanged;
+    }
 
     public void SetInfo(string title, string description, float duration, Sprite? icon)
     {
@@ -26,6 +57,22 @@ public sealed class AchievementToast : DialogBase
             _iconImage.Sprite = icon;
 
         StartRoutine(PlayAnimation(duration));
+    }
+
+    private static void OnAchievementUnlocked(AchievementUnlockedEvent reached) => Announce(reached.Data, UnlockedText);
+
+    private static void OnAchievementProgressChanged(AchievementProgressEvent progress)
+    {
+        if (NotifyLevel == AchievementNotifyLevel.ProgressAndUnlock)
+            Announce(progress.Data, $"进度: {progress.CurrentStep}/{progress.Data.maxStep}");
+    }
+
+    private static void Announce(AchievementData achievement, string description)
+    {
+        if (!GlobalUIManager.Instance.HasScreen)
+            return;
+        AudioManager.PlaySfx("UI_Popup", 0.5f);
+        UiPresentTool.showAchievementToast(achievement.title, description, icon: Sprites.Find($"icon_achievement_{achievement.id}"));
     }
 
     private IEnumerator PlayAnimation(float showDuration)

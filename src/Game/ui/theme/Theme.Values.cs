@@ -60,6 +60,38 @@ public static partial class Theme
         return off.AsToggle(off.Picture("On", Zone.Whole, "ui/checkbox/on").Object, isOn, changed);
     }
 
+    /// <summary>A filter that is on or off, with its words on it.</summary>
+    public static Toggle ChipToggle(this SceneObject parent, string name, Zone zone, string text, Action<bool> changed)
+    {
+        SceneObject off = parent.Plate(name, zone, "ui/chip").Object;
+        Lettering lettering = Lettering.Label.Centered.OnOneLine.Shrinking;
+        off.Label("Caption", Zone.Whole, lettering, text);
+        SceneObject on = off.Trim("On", Zone.Whole, "ui/chip/on").Object;
+        on.Label("Caption", Zone.Whole, lettering.In(Palette.Prose), text);
+        return off.AsToggle(on, isOn: false, changed);
+    }
+
+    /// <summary>Shows one of a few options; a tap unfolds the others below it.</summary>
+    public static Dropdown Dropdown(this SceneObject parent, string name, Zone zone, string[] options, Action<int> changed)
+    {
+        const int Margin = 10;
+        SceneObject root = parent.Plate(name, zone, "ui/chip").Object;
+        root.Picture("Arrow", Zone.Around(zone.Width - 40, zone.Height / 2, 30, 30), "icon/play-button").Object.Rotation = -90;
+        SceneObject list = root.Glass("Options", (0, zone.Height + Margin, zone.Width, options.Length * (zone.Height + Margin) + Margin));
+        list.Active = false;
+        list.Add<VerticalLayout>(column => (column.Padding, column.Spacing) = (Margin, Margin));
+        list.Plate("Option", (0, 0, zone.Width - 2 * Margin, zone.Height), "ui/chip").Object.AsButton().Object
+            .Label("Caption", Zone.Whole, Lettering.Label.Centered);
+        root.Add<ButtonSkin>();
+        return root.Add<Dropdown>(dropdown =>
+        {
+            dropdown.Caption = root.Label("Caption", Zone.Inset(0, 0, 44, 0), Lettering.Label.Centered.OnOneLine);
+            dropdown.List = list;
+            dropdown.Options = options;
+            dropdown.Changed = changed;
+        });
+    }
+
     /// <summary>A tab over a sheet, 96 high.</summary>
     public static SimpleButton Tab(this SceneObject parent, string name, Zone zone, string text, Action? clicked = null) =>
         parent.Choice(name, zone, "ui/tab", SelectButtonType.Tab, text, clicked);

@@ -48,10 +48,8 @@ public static class DefinitionAssets
         {
             oId = id, ObjectName = name, SpiritName = name, description = description, Type = rarity,
             imageUI = Assets.Picture(iconPath), highResImage = iconPath,
-            // TODO: a name without a script is to fail, once the spirits have their effects.
-            spiritEffectScript = Scripts<SpiritEffectScript>.Find(spiritEffectScript) is { } script
-                ? (SpiritEffectScript?)Activator.CreateInstance(script)
-                : null,
+            spiritEffectScript = (SpiritEffectScript?)Activator.CreateInstance(Scripts<SpiritEffectScript>.Find(spiritEffectScript)
+                ?? throw new InvalidDataException($"Spirit {id} names the script \"{spiritEffectScript}\", which does not exist.")),
         };
     }
 }

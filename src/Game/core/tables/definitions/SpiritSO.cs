@@ -19,9 +19,9 @@ public class SpiritSO : BaseSO
 
     public SpiritType Type { get; set; }
 
-    public void ActiveSpiritEffect() => spiritEffectScript?.ActiveSpiritEffect(SpiritLevel, Type, oId, SpiritName);
+    public void ActiveSpiritEffect() => spiritEffectScript?.ActiveSpiritEffect(SpiritLevel, oId, SpiritName);
 
-    public void DeactiveSpiritEffect() => spiritEffectScript?.DeactiveSpiritEffect(SpiritLevel, Type);
+    public void DeactiveSpiritEffect() => spiritEffectScript?.DeactiveSpiritEffect(SpiritLevel);
 
     /// <summary>Pays spirit dust for one level more.</summary>
     internal void useUpMaterial(int count)

@@ -18,6 +18,9 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             await SetUpAsync(isRestored);
             if (IsDestroyed)
                 return;
+            // The spirit's choices and the chest behind them are written together: a quit in between would lose the rest.
+            bool isChoosing = !GameManager.Instance.WaitForPendingBuffSelectionsAsync().IsCompleted;
+            using IDisposable? unwritten = isChoosing ? GameSaveData.SuppressAutoCheckpoints() : null;
             await GameManager.Instance.OnStartRun();
             GameLoadManager.ReportLoadSuccess();
         }

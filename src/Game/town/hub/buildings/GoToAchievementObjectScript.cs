@@ -18,4 +18,10 @@ public sealed class GoToAchievementObjectScript : RingBuilding
     protected override string PanelName => PlayerRoomUIPanels.collectionUIPanel;
 
     protected override TriggerPoint? Story => TriggerPoint.OnEnterAchievement;
+
+    protected override Task<BasePanel?> OpenAsync(string panelName)
+    {
+        CollectionUIPanelCtrl.PendingInitialTab = CollectionUIPanelCtrl.TabType.Achievement;
+        return base.OpenAsync(panelName);
+    }
 }
