@@ -22,6 +22,7 @@ internal sealed record Arguments
           --speed X        set the animation speed, as the settings do
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
+          --rough N        play N hours among random taps, lost focus, resizes and sudden ends, and print what went wrong
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
           --render-sounds  check all sound recipes, render those that have changed, and end; the build does this
           --verbose        print the whole log, not only warnings and errors, and add the memory in use to it
@@ -35,6 +36,7 @@ internal sealed record Arguments
     public float? Speed { get; private set; }
     public bool IsStrong { get; private set; }
     public int? Fights { get; private set; }
+    public int? RoughHours { get; private set; }
     public bool WantsFaults { get; private set; }
     public bool IsVerbose { get; private set; }
     public bool WantsHitches { get; private set; }
@@ -102,6 +104,9 @@ internal sealed record Arguments
                 break;
             case "--fights":
                 Fights = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--rough":
+                RoughHours = (int)Number(option, ValueOf(option, rest), 10_000);
                 break;
             case "--faults":
                 WantsFaults = true;

@@ -43,6 +43,8 @@ internal static class Program
     {
         if (arguments.Fights is { } fights)
             return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
+        if (arguments.RoughHours is { } hours)
+            return RoughSession.Play(hours, arguments.Seed ?? (ulong)Random.Shared.Next());
         using var network = new SocketsHttpHandler();
         AppOptions options = GameSetup.Complete(new AppOptions
         {

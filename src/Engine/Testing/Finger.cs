@@ -28,6 +28,8 @@ public sealed class Finger
 
     public void Tap(SceneObject target) => gestures.Enqueue(($"a tap on {target}", TapSteps(() => Reach.PointOf(target))));
 
+    public void Tap(Vector2 point) => gestures.Enqueue(($"a tap at {point}", TapSteps(() => point)));
+
     /// <summary>Presses an object and stays down: the gesture is over after so many real seconds, the press at <see cref="LetGo"/>.</summary>
     public void Hold(SceneObject target, float seconds = HoldSeconds) =>
         gestures.Enqueue(($"a hold on {target}", HoldSteps(() => Reach.PointOf(target), seconds)));
@@ -35,13 +37,24 @@ public sealed class Finger
     public void Hold(string name, float seconds = HoldSeconds) =>
         gestures.Enqueue(($"a hold on \"{name}\"", HoldSteps(() => Reach.Find(name), seconds)));
 
+    public void Hold(Vector2 point, float seconds) => gestures.Enqueue(($"a hold at {point}", HoldSteps(() => point, seconds)));
+
     public void LetGo() => gestures.Enqueue(("letting go", LetGoSteps()));
 
     /// <summary>Presses one object, moves to the middle of another and lets go there.</summary>
     public void Drag(SceneObject from, SceneObject to) => Drag(from, () => Reach.MiddleOf(to));
 
     /// <summary>The same to a point of the screen.</summary>
-    public void Drag(SceneObject from, Func<Vector2> to) => gestures.Enqueue(($"a drag of {from}", DragSteps(from, to)));
+    public void Drag(SceneObject from, Func<Vector2> to) => gestures.Enqueue(($"a drag of {from}", DragSteps(() => Reach.PointOf(from), to)));
+
+    public void Drag(Vector2 from, Vector2 to) => gestures.Enqueue(($"a drag from {from}", DragSteps(() => from, () => to)));
+
+    /// <summary>Forgets all gestures; a press that is under way is taken away, as by the system.</summary>
+    public void Withdraw()
+    {
+        gestures.Clear();
+        Report(PointerAction.Cancel, App.Current.Pointer.Position);
+    }
 
     /// <summary>Turns the wheel over the middle of an object, downwards when negative, and waits until a list has followed.</summary>
     public void Wheel(SceneObject over, float notches) => gestures.Enqueue(($"the wheel over {over}", WheelSteps(over, notches)));
@@ -88,10 +101,10 @@ public sealed class Finger
         yield return null;
     }
 
-    private static IEnumerator DragSteps(SceneObject from, Func<Vector2> to)
+    private static IEnumerator DragSteps(Func<Vector2?> from, Func<Vector2> to)
     {
         Vector2? start;
-        while ((start = Reach.PointOf(from)) is null)
+        while ((start = from()) is null)
             yield return null;
         Report(PointerAction.Move, start.Value);
         Report(PointerAction.Press, start.Value);

@@ -1,0 +1,4 @@
+namespace Game;
+
+/// <summary>What a <see cref="RoughTrial"/> went through.</summary>
+public sealed record RoughResult(ulong Seed, int SuddenEnds, int FurthestRoom, IReadOnlyList<string> Errors);
