@@ -12,6 +12,9 @@ internal class LoopbackServer : IDisposable
     private readonly HttpListener listener = new();
     private readonly SocketsHttpHandler network = new() { UseProxy = false };
 
+    // The tests keep the pool's first threads busy, and a request that waits for it to grow runs into its real timeout.
+    static LoopbackServer() => ThreadPool.SetMinThreads(8 * Environment.ProcessorCount, 8 * Environment.ProcessorCount);
+
     public LoopbackServer()
     {
         using (var probe = new TcpListener(IPAddress.Loopback, 0))
