@@ -48,11 +48,11 @@ internal sealed class TownBenchmark : Benchmark
         var laps = new TownLaps(game);
         for (int lap = 0; lap < WarmingLaps; lap++)
             laps.Walk();
+        int leftovers = laps.Leftovers.Count;
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         for (int lap = 0; lap < Laps; lap++)
             laps.Walk();
-        (string kind, int held) = laps.Leftovers.CountBy(type => type).DefaultIfEmpty(new("none", 0)).MaxBy(one => one.Value);
-        Print($"most destroyed ones held: {kind}", held, "", $"far fewer than {Laps}");
+        Print("destroyed components held, gained with each run", (laps.Leftovers.Count - leftovers) / (double)Laps, "", "under 1");
         Print("memory gained with each run", (GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024.0 / Laps, "KB");
     }
 }
