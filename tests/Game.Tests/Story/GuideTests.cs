@@ -12,8 +12,9 @@ public sealed class GuideTests
     public void The_card_keeps_clear_of_its_focus_and_inside_the_screen(string? placement, float focusY, float focusHeight, float cardY)
     {
         var focus = new Rect(800, focusY, 100, focusHeight);
+        var screen = new Rect(0, 0, 1000, 2000);
 
-        Rect card = GuideCardPlacement.Place(GuideCardPlacement.Parse(placement), focus, new Vector2(900, 300), new Rect(0, 0, 1000, 2000), 24);
+        Rect card = GuideCardPlacement.Place(GuideCardPlacement.Parse(placement), focus, new Vector2(900, 300), screen, gap: 24);
 
         Assert.Equal(new Rect(50, cardY, 900, 300), card);
     }
@@ -39,7 +40,7 @@ public sealed class GuideTests
     [InlineData("deep", MultiMatchStrategy.Largest, "deep")]
     [InlineData("large/deep", MultiMatchStrategy.FirstValid, null)]
     [InlineData("*/large/deep", MultiMatchStrategy.FirstValid, "deep")]
-    public void A_target_of_the_world_is_framed_by_the_renderer_that_it_asks_for(string child, MultiMatchStrategy strategy, string? expected)
+    public void A_target_is_framed_by_the_renderer_that_it_asks_for(string child, MultiMatchStrategy strategy, string? expected)
     {
         using var game = new TestGame();
         var host = new SceneObject("host");

@@ -79,7 +79,8 @@ public sealed class StoryEngineTests
         Assert.False(NarrativeDataApi.HasKey("ndb.won"));
         Board.FlushSaveQueue();
 
-        Assert.Equal(["2", "1", "1"], new[] { "ndb.visits", "ndb.won", "ndb.Global.seen.odd" }.Select(key => NarrativeDataApi.GetString(key)));
+        string[] keys = ["ndb.visits", "ndb.won", "ndb.Global.seen.odd"];
+        Assert.Equal(["2", "1", "1"], keys.Select(key => NarrativeDataApi.GetString(key)));
     }
 
     [Fact]
@@ -119,7 +120,7 @@ public sealed class StoryEngineTests
         using var game = new TestGame();
         StartUp.LoadAll();
         IReadOnlyCollection<StoryletDef> all = DataMgr.StoryRepository.All;
-        IEnumerable<string> lessons = [.. LessonStorylets.OpeningBattle, .. LessonStorylets.OpeningReward, .. LessonStorylets.OpeningCombat];
+        string[] lessons = [.. LessonStorylets.OpeningBattle, .. LessonStorylets.OpeningReward, .. LessonStorylets.OpeningCombat];
 
         Assert.All(lessons, id => Assert.NotNull(DataMgr.StoryRepository.Get(id)));
         Assert.All(all.SelectMany(storylet => storylet.conditions ?? []), condition => Assert.True(condition switch

@@ -10,7 +10,8 @@ public sealed partial class TutorialManager
 
     public static bool IsAlwaysUnlocked(TutorialLockKey key) => key is BuffPanel or InventoryPanel;
 
-    public static List<TutorialBindPoint> GetBindPoints(TutorialBindTarget target) => FindBindPoints().FindAll(point => point.target == target);
+    public static List<TutorialBindPoint> GetBindPoints(TutorialBindTarget target) =>
+        FindBindPoints().FindAll(point => point.target == target);
 
     /// <summary>While the tutorial lasts every lock holds, unless a running step lifts it or a completed phase has released it.</summary>
     public bool IsLockActive(TutorialLockKey key)

@@ -51,7 +51,8 @@ public sealed partial class DungeonInventoryPanel : Component
     {
         Zone column = (1060, 440, DungeonInventorySlot.Size, 756);
         SceneObject root = page.Box(nameof(DungeonInventoryPanel), column);
-        GuideTarget.Attach(root.Box("FirstSlots", (0, 0, DungeonInventorySlot.Size, 3 * DungeonInventorySlot.Size + 2 * SlotGap)), BagGuideTargetId);
+        Zone firstSlots = (0, 0, DungeonInventorySlot.Size, 3 * DungeonInventorySlot.Size + 2 * SlotGap);
+        GuideTarget.Attach(root.Box("FirstSlots", firstSlots), BagGuideTargetId);
         TutorialBindPoint.AddTo(root, TutorialBindTarget.DungeonInventoryPanel, TutorialLockKey.InventoryPanel);
         return root.Add<DungeonInventoryPanel>(panel =>
         {

@@ -61,7 +61,8 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         returnButton = buttonRow.GlassButton(ReturnName, (504, 1804, 456, 124), "返回", ReturnFromSwapMode).WithCaptionAt(44).Sounding("");
         returnButton.Object.Active = false;
         inspectController = LookAround.AddTo(page, buttonRow, (1052, 1804, 124, 124));
-        GuideTarget.Attach(content.Box("CardRow", (30, CardTop - 10, 1140, BuffChooseSlotUICtrl.LeastHeight + 20)), "RunningChooseBuffPanel.GuideCards");
+        Zone cardRow = (30, CardTop - 10, 1140, BuffChooseSlotUICtrl.LeastHeight + 20);
+        GuideTarget.Attach(content.Box("CardRow", cardRow), "RunningChooseBuffPanel.GuideCards");
         GuideTarget.Attach(abandonButton.Object, "RunningChooseBuffPanel.GuideAbandon");
     }
 

@@ -1,6 +1,6 @@
 namespace Narrative.Guide;
 
-/// <summary>The card from which the maze's voice teaches. It is as high as its text and keeps out of the way of what it speaks of.</summary>
+/// <summary>The card from which the maze's voice teaches. It is as high as its text and avoids what it speaks of.</summary>
 public sealed class GuideCard : Component
 {
     private const float MinWidth = 280;
@@ -66,7 +66,8 @@ public sealed class GuideCard : Component
         return Rect.FromMinMax(area.Min + margin, area.Max - margin);
     }
 
-    private Rect ToLocal(Rect onScreen) => Rect.FromMinMax(Object.Parent!.FromScreen(onScreen.Min), Object.Parent!.FromScreen(onScreen.Max));
+    private Rect ToLocal(Rect onScreen) =>
+        Rect.FromMinMax(Object.Parent!.FromScreen(onScreen.Min), Object.Parent!.FromScreen(onScreen.Max));
 
     private Vector2 SizeFor(string content, Rect safe)
     {

@@ -34,7 +34,8 @@ public sealed class GuideGestureHand : Component
     }
 
     /// <summary>Both ends are asked for anew before each drag; it stops when one of them is gone.</summary>
-    public static void Show(Func<SceneObject?> from, Func<SceneObject?> to) => GetOrCreate().Begin(() => PointOf(from()), () => PointOf(to()));
+    public static void Show(Func<SceneObject?> from, Func<SceneObject?> to) =>
+        GetOrCreate().Begin(() => PointOf(from()), () => PointOf(to()));
 
     public static void Hide()
     {

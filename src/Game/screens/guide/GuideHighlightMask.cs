@@ -39,7 +39,8 @@ public sealed class GuideHighlightMask : Component
     public void SetTargetScreenRect(Vector2 center, Vector2 size, GuideHighlightShape shape) =>
         first = CutAround(Rect.Around(center, size), shape, 0);
 
-    public void SetSecondTarget(Component? element, GuideHighlightShape shape, float padding) => second = CutAround(element, shape, padding);
+    public void SetSecondTarget(Component? element, GuideHighlightShape shape, float padding) =>
+        second = CutAround(element, shape, padding);
 
     public void ClearHighlight() => first = second = null;
 

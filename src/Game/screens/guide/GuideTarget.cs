@@ -28,7 +28,8 @@ public sealed partial class GuideTarget : Component
 
     public bool IsUI => boundsType == GuideBoundsType.UI || boundsType == GuideBoundsType.Auto && GetUIRect() != null;
 
-    public bool Is3D => boundsType is GuideBoundsType.Renderer or GuideBoundsType.Collider || GetRenderer() != null || GetCollider() != null;
+    public bool Is3D =>
+        boundsType is GuideBoundsType.Renderer or GuideBoundsType.Collider || GetRenderer() != null || GetCollider() != null;
 
     /// <summary>The bounds marker, where the target leaves the choice of its element to one.</summary>
     private GuideBounds? DecidingBounds => boundsType == GuideBoundsType.Auto ? GetGuideBounds() : null;
@@ -49,11 +50,14 @@ public sealed partial class GuideTarget : Component
 
     /// <summary>An object may carry several ids, each of them once.</summary>
     public static GuideTarget? Attach(
-        SceneObject? host, string id, GuideBoundsType type = GuideBoundsType.Auto, MultiMatchStrategy strategy = MultiMatchStrategy.FirstValid)
+        SceneObject? host, string id,
+        GuideBoundsType type = GuideBoundsType.Auto, MultiMatchStrategy strategy = MultiMatchStrategy.FirstValid)
     {
         if (host == null || id == "")
             return null;
-        GuideTarget target = host.GetAll<GuideTarget>().FirstOrDefault(one => one.targetId == id) is { } known ? known : host.Add<GuideTarget>();
+        GuideTarget target = host.GetAll<GuideTarget>().FirstOrDefault(one => one.targetId == id) is { } known
+            ? known
+            : host.Add<GuideTarget>();
         target.Enabled = false;
         target.targetId = id;
         target.boundsType = type;
@@ -64,7 +68,8 @@ public sealed partial class GuideTarget : Component
 
     /// <summary>Takes the id from whatever had it before.</summary>
     public static GuideTarget? AttachOnly(
-        SceneObject? host, string id, GuideBoundsType type = GuideBoundsType.Auto, MultiMatchStrategy strategy = MultiMatchStrategy.FirstValid)
+        SceneObject? host, string id,
+        GuideBoundsType type = GuideBoundsType.Auto, MultiMatchStrategy strategy = MultiMatchStrategy.FirstValid)
     {
         foreach (GuideTarget other in FindAll(id).Where(target => target.Object != host))
             other.Destroy();

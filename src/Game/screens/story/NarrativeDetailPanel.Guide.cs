@@ -63,7 +63,8 @@ public sealed partial class NarrativeDetailPanel
         guideCard.Object.Active = true;
         if (line.guideHighlightEnabled)
             focus = focus.CombineFocus(SetGuideHighlightSecondary(line));
-        GuideTextPlacement side = line.guideHighlightEnabled ? GuideCardPlacement.Parse(line.guideTextPlacement) : GuideTextPlacement.Center;
+        GuideTextPlacement side =
+            line.guideHighlightEnabled ? GuideCardPlacement.Parse(line.guideTextPlacement) : GuideTextPlacement.Center;
         guideCard.Place(focus, line.text!, side, line.guideTextMargin);
     }
 

@@ -2,7 +2,7 @@ using System.Collections;
 
 namespace Narrative;
 
-/// <summary>A panel that types lines out in real time. A tap anywhere, or the space bar, first shows the whole line and then goes on.</summary>
+/// <summary>Types lines out in real time. A tap anywhere, or the space bar, first shows the whole line and then goes on.</summary>
 public abstract class SpeechPanel : BasePanel
 {
     public const string NextButton = "SpeechNext";

@@ -1,0 +1,54 @@
+using static Game.BattleArena;
+
+namespace Narrative;
+
+/// <summary>What the voice says at first occasions after the lessons, and of a guardian.</summary>
+public sealed class MazeHintsScene : ListeningScene
+{
+    protected override void Build()
+    {
+        Start(new BattlePlan
+        {
+            EnemyOid = 810002,
+            Marks = [.. Marks(1, 2, 3, 4, 5).Select(InBlue)],
+            Recipes = [int.Parse(MarkDeckService.RefreshRecipe), int.Parse(MarkDeckService.OverloadRecipe)],
+        });
+        Hear("STL_MARK_1_OnMarkRefreshHint");
+        Check("the armour's hint does not count before it is told", () => !CommonMapDataApi.HasKey(MarkDeckService.ArmorBreakShown));
+        Hear("STL_ARMOR_1_OnFirstArmoredEnemy");
+        Pause(1);
+        Step("play a mark of the armour's colour", () => Drag(Hand[0], WeaponManager.Instance.GetSlotUIController(1)!));
+        Hear("STL_ARMOR_2_OnArmorOverloadDemo");
+        Step("try to use a fate orb", () =>
+        {
+            SceneObject orb = GuideTarget.ObjectOf("DungeonInventoryPanel.FateOrb")!;
+            Tap(orb);
+            Tap(orb.Get<DungeonInventorySlot>()!.useButton);
+        });
+        Hear("STL_ORB_1_OnFateOrbBlockedTip");
+        Step("win the room", () => WinAsync().Forget());
+        Hear("STL_ROOM_2_OnCrossroads");
+        Step("go on", () => RewardManager.Instance.ProceedWithoutDropsAsync(GameInfoManager.Instance.getCurrentRoomInfo()).Forget());
+        Hear("STL_ROOM_1_OnFirstRoomSelect");
+
+        Start(new BattlePlan { Room = 7, EnemyOid = 830001 });
+        Hear("STL_BOSS_830001");
+        Step("beat it", () => WinAsync().Forget());
+        Hear("STL_WIN_0");
+
+        Start(new BattlePlan { Room = 8 });
+        Hear("STL_ZONE_1");
+        Until("the fight waits", () => Battle.IsWaitingForPlayer);
+        Step("fall", () => Player.ModifyHealthPoints(-1000).Forget());
+        Until("the last words pass by themselves", () => TutorialManager.IsStoryletSeen("STL_DEATH_0"));
+    }
+
+    private static MarkEntity InBlue(MarkEntity mark)
+    {
+        mark.colorType = ColorType.Blue;
+        return mark;
+    }
+
+    private void Start(BattlePlan plan) => Step($"start a fight in room {plan.Room}", () =>
+        StartAsync(plan with { HearsStories = true }).Forget());
+}
