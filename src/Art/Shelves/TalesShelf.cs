@@ -13,6 +13,8 @@ internal sealed class TalesShelf : Shelf
                 Add(page[$"strip{n}"], StoryArt.W, StoryArt.H, (s, _) => strip(s)).Heavy();
                 if (page.Part($"text{n}") is { } text) Add(text["sprite"], 1060, 124, (s, box) => Caption(s, box, text["caption"]));
             }
+        Add("story_ground", 1400, 2870, Ground).Dense(.25f);
+        Add("story_frame", 1120, 560, Frame);
         Add("story_flare8", 256, 256, (s, box) =>
         {
             s.Glint(box.Cx, box.Cy, 116, Palette.White);
@@ -33,6 +35,21 @@ internal sealed class TalesShelf : Shelf
         AddIn(own, address);
         if (!isShared) return;
         foreach (var land in Enum.GetValues<Land>()) AddIn(land, $"{address}/{land}");
+    }
+
+    private static void Ground(Stage s, Box box)
+    {
+        s.Fill(Shape.Rect(box), Palette.Ink950);
+        s.Mist(box, Palette.Ink700, .35f, 300, 1.6f, 3, .4f, .9f);
+    }
+
+    // It lies over a strip that is cut square, so it covers the corners with the colour of the ground.
+    private static void Frame(Stage s, Box box)
+    {
+        var (ink, rim) = (Palette.Ink950, Shape.Rect(box.Inset(2), 10));
+        s.Gradient((box.X, box.Bottom - 230, box.W, 230), (0, ink.Alpha(0)), (.55f, ink.Alpha(.62f)), (1, ink.Alpha(.88f)));
+        s.Fill(Shape.Rect(box).Minus(rim), ink);
+        s.Line(rim, "#F4EEDF".Fade(.30f), 4);
     }
 
     // One that needs two lines breaks after its first sentence.

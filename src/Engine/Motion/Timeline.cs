@@ -40,6 +40,10 @@ public sealed class Timeline : Component
         return this;
     }
 
+    /// <summary>When a track's first clip starts and how long it lasts; null for a track without clips.</summary>
+    public (float Start, float Seconds)? FirstClipOf(string track) =>
+        clips.FindIndex(clip => clip.Track == track) is var at and >= 0 ? (clips[at].Start, clips[at].Seconds) : null;
+
     /// <summary>Drops a track's clips.</summary>
     public void Remove(string track) => clips.RemoveAll(clip => clip.Track == track);
 

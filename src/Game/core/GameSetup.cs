@@ -31,6 +31,7 @@ public static class GameSetup
             BottleAssets.Source,
             EnemyCard.Tables,
             EnemyTemplates.Source,
+            OpeningStoryFiles.Source,
         ],
     };
 }

@@ -59,7 +59,7 @@ public sealed class GlossaryTests
 
         Assert.All(LinkedTexts().SelectMany(LinkKeysOf), key => Assert.Equal(key.Split(',').Length, ResolveLinkKey(key).Count()));
         Assert.All(Enum.GetValues<NumberType>(), type => Assert.Equal(type == NumberType.Normal, FindByNumberType(type) is null));
-        Assert.All(Enum.GetValues<NumberEffect>(), effect => Assert.Equal(effect == NumberEffect.Default, FindByNumberEffect(effect) is null));
+        Assert.All(Enum.GetValues<NumberEffect>(), one => Assert.Equal(one == NumberEffect.Default, FindByNumberEffect(one) is null));
     }
 
     [Theory]
@@ -75,7 +75,7 @@ public sealed class GlossaryTests
         foreach (string text in LinkedTexts().DistinctBy(text => string.Concat(LinkKeysOf(text))))
         {
             KeywordGlossaryController.Show(ResolveFromMarkup(text), Middle, GlossaryPlacement.Right);
-            foreach ((RectNode source, GlossaryPlacement side) in boxes.SelectMany(_ => Enum.GetValues<GlossaryPlacement>(), ValueTuple.Create))
+            foreach (var (source, side) in boxes.SelectMany(_ => Enum.GetValues<GlossaryPlacement>(), ValueTuple.Create))
             {
                 Panel.PlaceBeside(GlossaryAnchor.FromRect(source), side);
                 Rect cards = Panel.Object.Rect!.ScreenRect();

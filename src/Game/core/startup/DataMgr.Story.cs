@@ -2,7 +2,7 @@ namespace DailyScript.LoadingScript;
 
 public static partial class DataMgr
 {
-    /// <summary>For trials and step scenes: the player gets no lesson and hears no speech. Nothing of it is saved.</summary>
+    /// <summary>For trials and step scenes: the player gets no opening story, no lesson and no speech. Nothing of it is saved.</summary>
     public static bool HasToldEverything
     {
         get => hasToldEverything.Value;

@@ -18,7 +18,8 @@ public sealed class GlossaryScene : ScreenScene
         foreach (string name in (string[])["types", "spells", "items"])
         {
             Step($"hold {name}", () => Hold(name));
-            Check("the cards leave the popup free", () => Cards.Width > 0 && !Cards.Overlaps(UiPresentTool.CurrentInfoPanelRect!.ScreenRect()));
+            Check("the cards leave the popup free", () =>
+                Cards.Width > 0 && !Cards.Overlaps(UiPresentTool.CurrentInfoPanelRect!.ScreenRect()));
             Picture(name);
             Step("let go", LetGo);
             Until("the cards are gone", () => Cards == default);
@@ -26,5 +27,6 @@ public sealed class GlossaryScene : ScreenScene
     }
 
     private static void Text(string name, Zone zone, params string[] keys) =>
-        Page.Glass(name, zone).ExplainOnHold("关键词", string.Join('、', keys.Select(key => $"<color=#B57BFF><link=\"{key}\">{key}</link></color>")));
+        Page.Glass(name, zone).ExplainOnHold(
+            "关键词", string.Join('、', keys.Select(key => $"<color=#B57BFF><link=\"{key}\">{key}</link></color>")));
 }

@@ -9,6 +9,7 @@ public sealed partial class KeywordGlossaryPanel
     private const float DropRowLabelMinWidth = 118;
     private const float DropRowAmountWidth = 42;
     private const float DropRowColumnGap = 8;
+    private const float DropRowSmallestLetters = 26;
 
     public void Bind(IReadOnlyList<GlossaryEntry> entries)
     {
@@ -70,10 +71,11 @@ public sealed partial class KeywordGlossaryPanel
         text.Enabled = false;
         SceneObject list = text.Object.Box("DropRows", ((text.Rect.Width - width) / 2, 0, width, text.Rect.Height));
         Lettering line = Lettering.Card.OnOneLine;
+        Lettering shrinking = line.With(style => style with { MinSize = DropRowSmallestLetters });
         foreach ((int index, GlossaryIconRow row) in rows.Index())
         {
             SceneObject box = list.Box("Row", (0, index * pitch, width, pitch));
-            box.Label("Label", (0, 0, labelWidth, pitch), line.Shrinking, row.label).Overflow = TextOverflow.Ellipsis;
+            box.Label("Label", (0, 0, labelWidth, pitch), shrinking, row.label).Overflow = TextOverflow.Ellipsis;
             box.Label("Amount", (labelWidth + DropRowColumnGap, 0, amountWidth, pitch), line.Right, row.amount);
             box.Picture("Icon", (width - iconSize, (pitch - iconSize) / 2, iconSize, iconSize)).Show(row.icon);
         }

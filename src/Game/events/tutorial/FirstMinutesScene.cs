@@ -13,6 +13,12 @@ public sealed class FirstMinutesScene : ListeningScene
             player = new AutoPlayer(Finger);
             App.Current.Scenes.Load(GameSetup.FirstScene);
         });
+        PlayUntil("the opening story begins", () => OpeningStoryIntroController.IsPlaying);
+        Pause(3);
+        Check("the loading screen has gone", () => App.Current.Scenes.Find<RunLoadingScreen>() == null);
+        Picture("story");
+        PlayUntil("it is told", () => CommonMapDataApi.HasKey(OpeningStoryIntroController.ShownKey));
+        Picture("after the story");
         PlayUntil("the hand shows the drag", () => GuideGestureHand.IsShown);
         Pause(0.75f);
         Picture("drag");

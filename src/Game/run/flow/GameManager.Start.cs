@@ -34,6 +34,8 @@ public sealed partial class GameManager
         if (IsDestroyed)
             return;
         await PlayOpeningAsync(onOpeningStoryReady);
+        if (IsDestroyed)
+            return;
         await TriggerInitialBuffSelection();
         if (IsRunOver)
             return;
@@ -103,13 +105,12 @@ public sealed partial class GameManager
         base.OnDestroyed();
     }
 
-    // TODO: the opening story plays between the tutorial's two steps, once it exists.
     private static async Task PlayOpeningAsync(Action? onOpeningStoryReady)
     {
         TutorialManager? tutorial = DataMgr.HasToldEverything ? null : TutorialManager.GetOrCreate();
         if (tutorial != null)
             tutorial.EnsureOpeningTutorialPersistence();
-        onOpeningStoryReady?.Invoke();
+        await OpeningStoryIntroController.PlayIfNeededAsync(onOpeningStoryReady);
         if (tutorial == null)
             return;
         tutorial.EnterOpeningBattleStageIfNeeded();

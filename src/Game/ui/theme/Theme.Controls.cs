@@ -4,7 +4,7 @@ namespace Game;
 public static partial class Theme
 {
     /// <summary>For controls whose sprites show their state, or nothing does.</summary>
-    private static readonly ControlLook Unchanging =
+    public static readonly ControlLook Unchanging =
         new() { Highlighted = Color.White, Pressed = Color.White, Selected = Color.White, Disabled = Color.White };
 
     /// <summary>The one main act of a screen; 132 high.</summary>

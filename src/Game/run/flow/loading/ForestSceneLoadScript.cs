@@ -13,15 +13,16 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
     public override async Task DoLoad()
     {
         bool isRestored = !Run.GameSaveData.IsNewGame;
+        bool isHeldForStory = OpeningStoryIntroController.ShouldPlay();
         try
         {
-            await SetUpAsync(isRestored);
+            await SetUpAsync(isRestored, isHeldForStory);
             if (IsDestroyed)
                 return;
             // The spirit's choices and the chest behind them are written together: a quit in between would lose the rest.
             bool isChoosing = !GameManager.Instance.WaitForPendingBuffSelectionsAsync().IsCompleted;
             using IDisposable? unwritten = isChoosing ? GameSaveData.SuppressAutoCheckpoints() : null;
-            await GameManager.Instance.OnStartRun();
+            await GameManager.Instance.OnStartRun(isHeldForStory ? HideLoadingCanvasAndReleaseReferences : null);
             GameLoadManager.ReportLoadSuccess();
         }
         catch (Exception failure) when (!IsDestroyed)
@@ -30,6 +31,12 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             if (!isRestored)
                 Run.GameSaveData.IsNewGame = true;
             await GameLoadManager.HandleLoadFailureAndReturnToHall("Loading the run's scene failed.", failure);
+        }
+        finally
+        {
+            // The start may have ended before it came to the story.
+            if (isHeldForStory && screen != null)
+                HideLoadingCanvasAndReleaseReferences();
         }
     }
 
@@ -62,7 +69,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         GameInfoManager.Instance.RestoreBuff();
     }
 
-    private async Task SetUpAsync(bool isRestored)
+    private async Task SetUpAsync(bool isRestored, bool isHeldForStory)
     {
         // A run that is written with half of what it starts with would be restored without the rest.
         using IDisposable? unwritten = isRestored ? null : GameSaveData.SuppressAutoCheckpoints();
@@ -78,8 +85,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         if (IsDestroyed)
             return;
 
-        // TODO: when the opening story is due, the screen stays until the story is ready.
-        if (!isRestored || !TryQueueInitialMapCoverRelease())
+        if (!isHeldForStory && (!isRestored || !TryQueueInitialMapCoverRelease()))
             HideLoadingCanvasAndReleaseReferences();
         MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
         RegisterSpiritEffects();
