@@ -17,9 +17,10 @@ public class BlessedTurnBenchmark() : MicroBenchmark("under 1")
     public void WholeTurn()
     {
         BattleArena.Enemy.BasicData.healthPoint = Endless;
+        BattleArena.Enemy.BasicData.attackPower = 1;
         BattleArena.Player.healthPoints = BattleArena.Player.maxHealthPoints;
         BattleArena.Player.attackPower = 1;
-        BattleArena.Player.actionPoint = 9;
+        BattleArena.Player.actionPoint = 99;
         for (int slot = 0; slot < 3; slot++)
             BattleArena.Slot(BattleArena.Hand[0], slot);
         // One long frame for each beat.

@@ -56,6 +56,7 @@ public sealed class CatalogTests
             string text = card.buffDescription.Text;
             Assert.DoesNotMatch(@"^$|[{}]|NaN|∞|(?<!<nobr>)-\d", text);
             Assert.Equal(Regex.Count(text, "<[a-z]"), Regex.Count(text, "</"));
+            Assert.All(KeywordGlossaryRegistry.LinkKeysOf(text), key => Assert.NotNull(KeywordGlossaryRegistry.FindByKey(key)));
             Assert.True(card.TextOverflow <= RoomUnderTheCards, $"{blessing.ObjectName} is too long by {card.TextOverflow}");
         });
     }

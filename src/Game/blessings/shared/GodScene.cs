@@ -73,8 +73,9 @@ public abstract class GodScene : RunningScene
 
     private static Task Toughen(EnemyBasicData enemy)
     {
-        enemy.maxHealthPoint = EnemyHealth;
-        enemy.healthPoint = EnemyHealth;
+        var stats = (NormalEnemyStatus)enemy;
+        stats.SetMaxHealthPoint(EnemyHealth);
+        stats.SetHealthPoint(EnemyHealth);
         return Task.CompletedTask;
     }
 }
