@@ -48,11 +48,11 @@ internal sealed class TownBenchmark : Benchmark
         var laps = new TownLaps(game);
         for (int lap = 0; lap < WarmingLaps; lap++)
             laps.Walk();
-        int leftovers = laps.Leftovers.Count;
+        int held = laps.CountHeldScenes();
         long memory = GC.GetTotalMemory(forceFullCollection: true);
         for (int lap = 0; lap < Laps; lap++)
             laps.Walk();
-        Print("destroyed components held, gained with each run", (laps.Leftovers.Count - leftovers) / (double)Laps, "", "under 1");
+        Print($"past scenes held, gained in {Laps} runs", laps.CountHeldScenes() - held, "scenes", "at most 2");
         Print("memory gained with each run", (GC.GetTotalMemory(forceFullCollection: true) - memory) / 1024.0 / Laps, "KB");
     }
 }

@@ -8,7 +8,7 @@ public sealed class TownLaps
     private const float LongestWay = 300;
 
     private readonly Headless game;
-    private readonly List<WeakReference> met = [];
+    private readonly List<List<WeakReference>> met = [];
 
     public TownLaps(Headless game)
     {
@@ -16,15 +16,12 @@ public sealed class TownLaps
         game.Await(SampleTown.EnterAsync(TownProgress.Midway));
     }
 
-    /// <summary>The types of destroyed components that something still holds: a subscription, a cache, a static.</summary>
-    public List<string> Leftovers
+    /// <summary>Of how many towns and runs that are over something is still held: by a subscription, a cache, a static.</summary>
+    public int CountHeldScenes()
     {
-        get
-        {
-            GC.Collect();
-            met.RemoveAll(one => !one.IsAlive);
-            return [.. met.Select(one => one.Target).OfType<Component>().Where(one => one.IsDestroyed).Select(one => one.GetType().Name)];
-        }
+        GC.Collect();
+        met.ForEach(scene => scene.RemoveAll(one => !one.IsAlive));
+        return met.Count(scene => scene.Select(one => one.Target).OfType<Component>().Any(component => component.IsDestroyed));
     }
 
     public void Walk()
@@ -39,6 +36,6 @@ public sealed class TownLaps
             && CameraDirector.Instance.CurrentView == SceneViewLayer.MainSceneView, LongestWay);
     }
 
-    private void Remember() => met.AddRange(
-        App.Current.Scenes.FindAll<Component>(includeInactive: true).Select(component => new WeakReference(component)));
+    private void Remember() => met.Add(
+        [.. App.Current.Scenes.FindAll<Component>(includeInactive: true).Select(component => new WeakReference(component))]);
 }

@@ -13,12 +13,12 @@ public sealed class HubTests
         var laps = new TownLaps(game);
         laps.Walk();
         laps.Walk();
-        List<string> before = laps.Leftovers;
-        laps.Walk();
-        laps.Walk();
+        int before = laps.CountHeldScenes();
+        for (int lap = 0; lap < 3; lap++)
+            laps.Walk();
 
-        // A field may still point to the last one of a kind; none may gather them.
-        Assert.DoesNotContain(laps.Leftovers.CountBy(type => type), kind => kind.Value > before.Count(type => type == kind.Key) + 1);
+        // A field may still point into the last town or run. What gathers them holds one more for each lap.
+        Assert.InRange(laps.CountHeldScenes() - before, int.MinValue, 2);
     }
 
     [Fact]

@@ -63,12 +63,16 @@ public abstract class HousePlay : ScreenPlay
     {
         if (RingRotationManager.Instance.IsAnimating)
             return false;
-        if (gestures < MostGesturesAVisit && TryTapInside(player, panel))
+        // It stays for as long as a popup covers the way out.
+        if (gestures >= MostGesturesAVisit && TryLeave())
+            return true;
+        if (TryTapInside(player, panel))
         {
             gestures++;
             return true;
         }
-        bool isDone = !IsWorthAVisit || Time.UnscaledNow - lastGesture > Patience;
-        return isDone && player.TryTapAny(panel.Object.GetAllInChildren<Button>().Where(button => button.Name == "Close"));
+        return (!IsWorthAVisit || Time.UnscaledNow - lastGesture > Patience) && TryLeave();
+
+        bool TryLeave() => player.TryTapAny(panel.Object.GetAllInChildren<Button>().Where(button => button.Name == "Close"));
     }
 }
