@@ -8,6 +8,7 @@ public sealed class RoomEndQuitTests
     [Theory]
     [InlineData("rewards lying")]
     [InlineData("gold in flight")]
+    [InlineData("a blessing moved while gold flies")]
     [InlineData("gold claimed")]
     [InlineData("choosing a mark")]
     [InlineData("in a blessing choice")]

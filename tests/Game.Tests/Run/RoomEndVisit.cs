@@ -33,6 +33,12 @@ internal sealed class RoomEndVisit : IDisposable
         {
             case "gold in flight":
                 return Interrupt(() => Tap(DropType.GOLD));
+            case "a blessing moved while gold flies":
+                return Interrupt(() =>
+                {
+                    Tap(DropType.GOLD);
+                    RogueManager.Instance.UpdateBuffOrder([.. Current.OwnedBuffs.Select(blessing => blessing.InstanceId).Reverse()]);
+                });
             case "gold claimed":
                 Claim(DropType.GOLD);
                 break;
@@ -91,6 +97,7 @@ internal sealed class RoomEndVisit : IDisposable
         game.Await(StartAsync(Fights.Plain with
         {
             HasViews = true,
+            Blessings = [.. GameManager.InitialRunGuaranteedBuffOids.Values],
             Recipes = [ClearBonusRecipe, MarketOrbRecipe],
             BeforeFight = () => Room.DropItems = [.. drops],
         }));

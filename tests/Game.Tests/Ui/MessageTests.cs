@@ -27,6 +27,20 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void A_toast_and_a_popup_do_not_hang_over_a_panel_that_halts_play_and_can_come_again()
+    {
+        using var game = new ScreenGame();
+        UiPresentTool.showSystemToast("甲", 1);
+        UiPresentTool.showFloatingPopup(Page, "乙", topMost: true);
+        Time.Scale = 0;
+
+        game.Pass(1.5f);
+        Assert.Empty(All<CanvasWrapper>());
+        UiPresentTool.showSystemToast("甲", 1);
+        Assert.Equal([("甲", 700)], Strips);
+    }
+
+    [Fact]
     public void Lines_shown_together_read_from_the_top()
     {
         using var game = new ScreenGame();

@@ -11,13 +11,13 @@ public sealed partial class GameGenerateManager
     public SceneObject? SpawnReward(
         DropType type, Vector3? position = null, BuffType buffType = default, bool isFirst = false, int rewardIndex = 0)
     {
-        SceneObject? reward = CreateReward(RewardAddressOf(type), $"Reward prefab not loaded for {type}, 请先调用 LoadRewardPrefabs()", position);
-        if (reward == null)
+        string complaint = $"Reward prefab not loaded for {type}, 请先调用 LoadRewardPrefabs()";
+        if (CreateReward(RewardAddressOf(type), complaint, position) is not { } reward)
             return null;
         if (reward.Get<RewardItemClickCtrl>() is { } tap)
             tap.Init(type, buffType, isFirst, rewardIndex);
         if (reward.Parent != null && RewardManager.InstanceOrNull is { } rewards)
-            rewards.rewardRoot = reward.Parent;
+            rewards.SetRewardRoot(reward.Parent);
         return reward;
     }
 
@@ -28,7 +28,8 @@ public sealed partial class GameGenerateManager
             Log.Error("RewardRoot not found; cannot spawn end-land heal.");
             return null;
         }
-        if (TryCreate(RewardAddressOf(DropType.HEAL), "Reward prefab not loaded for HEAL; cannot spawn end-land heal.", root) is not { } heal)
+        const string Complaint = "Reward prefab not loaded for HEAL; cannot spawn end-land heal.";
+        if (TryCreate(RewardAddressOf(DropType.HEAL), Complaint, root) is not { } heal)
             return null;
         if (heal.Get<RewardItemClickCtrl>() is { } tap)
             tap.Destroy();

@@ -27,8 +27,8 @@ public sealed partial class RogueManager
         ApplySavedOrderToRuntime(Save.SelectedGraceBuffs, Run.SelectedGraceBuffDict);
         ApplySavedOrderToRuntime(Save.SelectedDivineBuffs, Run.SelectedDivineBuffDict);
         ResortRegisteredPriorityActions();
-        // A write in the middle of a fight would keep its pay and offer the fight again. The next checkpoint takes the order along.
-        if ((gracesMoved || divineMoved) && saveToDisk && !GameInfoManager.Instance.IsBetweenRooms && GameSaveData.CanSaveSafeCheckpoint())
+        // A write in the middle of a fight or a claim would keep its pay and offer it again. The next checkpoint takes the order along.
+        if ((gracesMoved || divineMoved) && saveToDisk && GameSaveData.IsSafeToWrite())
             TrySaveGameData();
     }
 

@@ -21,7 +21,7 @@ public sealed class FloatingPopupCtrl : Component
     public float floatDistance = 30;
     public float scalePopAmount = 1.2f;
 
-    /// <summary>Shows it at an offset in canvas pixels from a point of the screen, moved sideways as far as it must to be seen whole.</summary>
+    /// <summary>Shows it at an offset in canvas pixels from a point of the screen, moved sideways until it is seen whole.</summary>
     public void ShowAt(Vector2 screenPoint, Vector2 offset, string message, float duration, FloatingPopupStyle? style)
     {
         float scale = Object.CanvasScale();
@@ -75,24 +75,25 @@ public sealed class FloatingPopupCtrl : Component
         }
 
         Vector3 start = Object.LocalPosition;
-        yield return Glide.Over(fadeInDuration, t =>
-            (canvasGroup.Alpha, Object.LocalPosition) = (t, start + new Vector3(0, floatDistance * t, 0)));
+        yield return Glide.Unhalted(fadeInDuration, t =>
+        {
+            canvasGroup.Alpha = t;
+            Object.LocalPosition = start + new Vector3(0, floatDistance * t, 0);
+        });
         if (!style.disableScalePop)
         {
-            yield return Glide.Over(PopSeconds, t => Pop(scalePopAmount, t));
+            yield return Glide.Unhalted(PopSeconds, t => Pop(scalePopAmount, t));
             hold -= PopSeconds;
         }
 
-        if (hold > 0)
-            yield return Wait.Seconds(hold);
-
+        yield return Glide.Unhalted(hold, static _ => { });
         Release();
     }
 
     private IEnumerator Stream()
     {
         Vector3 start = Object.LocalPosition;
-        yield return Glide.Over(StreamLife, t =>
+        yield return Glide.Unhalted(StreamLife, t =>
         {
             float age = t * StreamLife;
             Object.LocalPosition = start + new Vector3(0, float.Lerp(-12, 40, Ease.OutQuad(t)), 0);

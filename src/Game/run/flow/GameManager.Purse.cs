@@ -11,6 +11,10 @@ public sealed partial class GameManager
             itemMap[newItem.itemId] = new Item { itemId = newItem.itemId, name = newItem.name, oid = newItem.oid, num = newItem.num };
     }
 
+    /// <summary>What the run would bring home now: the gold first, then what has dropped.</summary>
+    public static List<Item> GetObtainedItems() =>
+        Run.GoldCount > 0 ? [CreateGoldSettlementItem(), .. Run.GameSaveData.DropItems] : [.. Run.GameSaveData.DropItems];
+
     public void ObtainGold(int goldCount) => Run.GoldCount += goldCount;
 
     /// <summary>Takes what there is, if that is less.</summary>
@@ -28,4 +32,7 @@ public sealed partial class GameManager
     public void ObtainItem(Item item) => Run.GameSaveData.AddDropItem(item);
 
     public List<Item> GetDropItems() => Run.GameSaveData.DropItems;
+
+    private static Item CreateGoldSettlementItem() =>
+        new() { itemId = 2, name = "Gold", oid = Currencies.GoldOid, num = Run.GoldCount, rarity = 1 };
 }

@@ -129,9 +129,7 @@ public sealed partial class GameManager
 
     private static bool generateSettlementResult(SettlementTriggerType triggerType, int magicScentDustReward)
     {
-        List<Item> granted = [.. Run.GameSaveData.DropItems];
-        if (Run.GoldCount > 0)
-            granted.Insert(0, new Item { itemId = 2, name = "Gold", oid = Currencies.GoldOid, num = Run.GoldCount, rarity = 1 });
+        List<Item> granted = GetObtainedItems();
         List<Item> shown = [.. granted];
         if (magicScentDustReward > 0)
         {

@@ -11,6 +11,10 @@ public sealed partial class GameSaveData
             is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop
         || battle.GetCurrentState() == BattleState.Default;
 
+    /// <summary>False also while the run is restored, and while something is under way that must not be saved half done.</summary>
+    public static bool IsSafeToWrite() =>
+        autoCheckpointSuppressionDepth.Value == 0 && !GameInfoManager.IsRestoringDungeonRun && CanSaveSafeCheckpoint();
+
     /// <summary>Holds back the writes of <see cref="SaveRunCheckpointIfSafe"/> until it is disposed. Scopes nest.</summary>
     public static IDisposable SuppressAutoCheckpoints()
     {
@@ -36,10 +40,8 @@ public sealed partial class GameSaveData
     /// <summary>Records a checkpoint and writes it. When the write fails the player is told, and play goes on.</summary>
     public void SaveRunCheckpoint(RunCheckpointReason reason) => TrySaveRunCheckpoint(reason);
 
-    /// <summary>Writes a checkpoint unless something is under way that must not be saved half done. True when written.</summary>
-    public bool SaveRunCheckpointIfSafe(RunCheckpointReason reason) =>
-        autoCheckpointSuppressionDepth.Value == 0 && !GameInfoManager.IsRestoringDungeonRun && CanSaveSafeCheckpoint()
-        && TrySaveRunCheckpoint(reason);
+    /// <summary>Writes a checkpoint if it <see cref="IsSafeToWrite"/>. True when written.</summary>
+    public bool SaveRunCheckpointIfSafe(RunCheckpointReason reason) => IsSafeToWrite() && TrySaveRunCheckpoint(reason);
 
     private bool TrySaveRunCheckpoint(RunCheckpointReason reason)
     {

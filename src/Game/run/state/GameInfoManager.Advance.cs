@@ -40,23 +40,16 @@ public sealed partial class GameInfoManager
         if (IsBossRoom() && Save.RoomIndex >= FinalRoomIndex)
             return;
         ArgumentNullException.ThrowIfNull(card);
+        // A write on the way would pair the next room's index or land with the old room.
         using IDisposable quiet = GameSaveData.SuppressAutoCheckpoints();
-        IsBetweenRooms = true;
-        try
-        {
-            if (IsBossRoom())
-                await LoadNextLocation();
-            Save.RoomIndex++;
-            await Guard.RunAsync(() => ChangeBackdropAsync(card.RoomType));
-            if (MarkDeckService.InstanceOrNull is { } deck)
-                Guard.Run(deck.OnEnterRoom);
-            GenerateCurrentRoomData(card);
-            SaveGameData(card);
-        }
-        finally
-        {
-            IsBetweenRooms = false;
-        }
+        if (IsBossRoom())
+            await LoadNextLocation();
+        Save.RoomIndex++;
+        await Guard.RunAsync(() => ChangeBackdropAsync(card.RoomType));
+        if (MarkDeckService.InstanceOrNull is { } deck)
+            Guard.Run(deck.OnEnterRoom);
+        GenerateCurrentRoomData(card);
+        SaveGameData(card);
     }
 
     public async Task LoadNextLocation()

@@ -28,9 +28,6 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     /// <summary>Null until somebody has signed in.</summary>
     public GamePlayInfo? GamePlayInfo { get; set; }
 
-    /// <summary>A write now would pair the next room's index or land with the old room. The arrival writes.</summary>
-    public bool IsBetweenRooms { get; private set; }
-
     /// <summary>Notes that elites and bosses leave for each other during a run. They are not saved.</summary>
     public Dictionary<string, string> GameExtraTags => Save.GameExtraTags;
 

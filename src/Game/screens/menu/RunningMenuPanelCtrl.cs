@@ -26,15 +26,6 @@ public sealed partial class RunningMenuPanelCtrl : BasePanel
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
-    /// <summary>The gold first, then what has dropped.</summary>
-    public static List<Item> GetObtainedItems()
-    {
-        List<Item> items = [.. Run.GameSaveData.DropItems];
-        if (Run.GoldCount > 0)
-            items.Insert(0, new Item { name = "Gold", itemId = 2, oid = Currencies.GoldOid, num = Run.GoldCount, rarity = 1 });
-        return items;
-    }
-
     public void SetMenuInfo(EnemyLocation location, int roomIndex, RoomType roomType, int currentEnemyIndex, int enemyCount)
     {
         EnemyLocationConfig? land = RoomConfigLoader.GetEnemyLocationConfig(location);
@@ -50,7 +41,7 @@ public sealed partial class RunningMenuPanelCtrl : BasePanel
         roomPercent.Text = $"{Percent(currentEnemyIndex, enemyCount)}%";
         roomSlider.Value = Percent(currentEnemyIndex, enemyCount) / 100f;
 
-        ShowItems(GetObtainedItems());
+        ShowItems(GameManager.GetObtainedItems());
         PopulateAreaEnemies(location);
     }
 
@@ -97,15 +88,9 @@ public sealed partial class RunningMenuPanelCtrl : BasePanel
 
     private static int Percent(int current, int total) => current < total && total > 0 ? Math.Max(0, current * 100 / total) : 100;
 
-    private static void Empty(SceneObject list)
-    {
-        foreach (SceneObject cell in list.Children.ToList())
-            cell.DestroyNow();
-    }
-
     private void ShowItems(List<Item> items)
     {
-        Empty(itemRoot);
+        itemRoot.Clear();
         noItemText.Active = items.Count == 0;
         foreach (Item item in items)
             ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(itemRoot, "Item", (0, 0, CellSize, CellSize)).InitItemSlot(item);
@@ -113,7 +98,7 @@ public sealed partial class RunningMenuPanelCtrl : BasePanel
 
     private void PopulateAreaEnemies(EnemyLocation location)
     {
-        Empty(areaEnemyRoot);
+        areaEnemyRoot.Clear();
         foreach ((EnemyCategory category, ItemRarityEnum frame) in ranks)
         {
             foreach (EnemyJsonData enemy in EnemyDataLoader.GetEnemyDataByCategoryAndLocation(category, location))

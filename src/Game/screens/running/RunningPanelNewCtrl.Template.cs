@@ -6,7 +6,11 @@ public sealed partial class RunningPanelNewCtrl
     [Template(ForestMainUIPanels.runningPanelNew)]
     private static void Build(SceneObject root)
     {
-        root.AsPage().Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.Order) = (true, SortingOrder));
+        root.AsPage().Add<Canvas>(canvas =>
+        {
+            canvas.OverrideSorting = true;
+            canvas.Order = SortingOrder;
+        });
         root.Add<RunningPanelNewCtrl>(screen => screen.LayOut(root));
     }
 

@@ -67,13 +67,17 @@ public sealed partial class SimpleUIEffectCollection : Component
     }
 
     /// <summary>Lets a popup drift, fade from a share of its time on, and destroys it.</summary>
-    public static IEnumerator PlayPopupAnimation(SceneObject popup, Vector3 popDistance, float duration, float fadeStartTime)
+    public static IEnumerator PlayPopupAnimation(
+        SceneObject popup, Vector3 popDistance, float duration, float fadeStartTime, bool keepsRealTime = false)
     {
         popup.Active = true;
         Vector3 start = popup.LocalPosition;
         CanvasGroup? group = popup.Get<CanvasGroup>();
         Label? label = popup.GetInChildren<Label>();
-        yield return Glide.Over(duration, t =>
+        yield return keepsRealTime ? Glide.Unscaled(duration, Show) : Glide.Over(duration, Show);
+        popup.Destroy();
+
+        void Show(float t)
         {
             popup.LocalPosition = start + popDistance * t;
             float alpha = t > fadeStartTime ? (1 - t) / (1 - fadeStartTime) : 1;
@@ -81,8 +85,7 @@ public sealed partial class SimpleUIEffectCollection : Component
                 group.Alpha = alpha;
             else if (label != null && t > fadeStartTime)
                 label.Color = label.Color.WithAlpha(alpha);
-        });
-        popup.Destroy();
+        }
     }
 
     public static async Task FadeAndLiftAnimationAsync(SceneObject? target, float duration, float liftDistance, bool destroyAtEnd = true)

@@ -11,10 +11,11 @@ public static class BannerSlotRegistry
         Highest = 1,
     }
 
+    /// <param name="now">Each lane may have a clock of its own.</param>
     public static SlotResult Acquire(Lane lane, string text, float now, float lifetime, float spacing, bool coalesce)
     {
         List<Entry> taken = entries.Value;
-        taken.RemoveAll(entry => entry.ExpireAt <= now);
+        taken.RemoveAll(entry => entry.Lane == lane && entry.ExpireAt <= now);
         if (coalesce && text != "" && taken.Find(entry => entry.Lane == lane && entry.Text == text) is { } same)
         {
             same.ExpireAt = now + lifetime;

@@ -14,9 +14,10 @@ public abstract class DriftingStrip : DialogBase
     public float popupDuration = 0.4f;
     public float popupFadeStartRatio = 0.8f;
     public Vector3 popupDistance = new(0, 24, 0);
+    public bool keepsRealTime;
 
     protected override void OnStart() =>
-        StartRoutine(SimpleUIEffectCollection.PlayPopupAnimation(Object, popupDistance, popupDuration, popupFadeStartRatio));
+        StartRoutine(SimpleUIEffectCollection.PlayPopupAnimation(Object, popupDistance, popupDuration, popupFadeStartRatio, keepsRealTime));
 
     /// <summary>Makes the root a strip that is as wide as the row of its children.</summary>
     protected static void BuildStrip(SceneObject root, float height)

@@ -2,7 +2,7 @@ namespace UiTool;
 
 /// <summary>
 /// Toasts above everything and banners over the fight. Each is shown for <c>second</c>;
-/// the caller is held for the shorter of that and <c>awaitSecond</c>.
+/// the caller is held for the shorter of that and <c>awaitSecond</c>. Both follow the speed, but a toast also goes while play is halted.
 /// </summary>
 public static partial class UiPresentTool
 {
@@ -46,7 +46,7 @@ public static partial class UiPresentTool
     }
 
     public static Task OpenSkillDialogInHighestCanvas(string text, float second, float yOffset = 0) =>
-        OpenSkillDialog(text, second, BossDialogPanelCtrl.ToastHeight + yOffset, topMost: true);
+        OpenSkillDialog(text, InRealTime(second), BossDialogPanelCtrl.ToastHeight + yOffset, topMost: true);
 
     public static async Task OpenSkillDialogInLowestCanvas(string dialog, float second, float yOffset = 0)
     {
@@ -83,16 +83,19 @@ public static partial class UiPresentTool
 
     private static int Millis(float seconds) => float.IsFinite(seconds * 1000) ? (int)MathF.Max(0, seconds * 1000) : 0;
 
-    /// <summary>Messages drift on scaled time, so the wait for them shrinks with it; but it also ends while play is halted.</summary>
-    private static Task WaitMillis(int milliseconds) =>
-        milliseconds > 0 ? Time.After(milliseconds / MathF.Max(1, Time.Scale)) : Task.CompletedTask;
+    /// <summary>Shortened by the speed of play, and not lengthened by a halt.</summary>
+    private static float InRealTime(float span) => span / MathF.Max(1, Time.Scale);
+
+    private static Task WaitMillis(int milliseconds) => milliseconds > 0 ? Time.After(InRealTime(milliseconds)) : Task.CompletedTask;
 
     private static async Task ShowInLane(BannerSlotRegistry.Lane lane, string text, float second, float awaitSecond)
     {
-        BannerSlotRegistry.SlotResult slot = BannerSlotRegistry.Acquire(lane, text, Time.Now, second, SlotSpacing, coalesce: true);
+        bool isToast = lane == BannerSlotRegistry.Lane.Highest;
+        BannerSlotRegistry.SlotResult slot = BannerSlotRegistry.Acquire(
+            lane, text, isToast ? Time.UnscaledNow : Time.Now, isToast ? InRealTime(second) : second, SlotSpacing, coalesce: true);
         if (!slot.Coalesced)
         {
-            await (lane == BannerSlotRegistry.Lane.Highest
+            await (isToast
                 ? OpenSkillDialogInHighestCanvas(text, second, slot.YOffset)
                 : OpenSkillDialogInLowestCanvas(text, second, slot.YOffset));
         }
@@ -106,6 +109,6 @@ public static partial class UiPresentTool
             return;
 
         dialog.LocalPosition += new Vector3(0, yOffset, 0);
-        Fill<BossDialogPanelCtrl>(dialog, strip => strip.setInfo(null, text, second));
+        Fill<BossDialogPanelCtrl>(dialog, strip => strip.setInfo(null, text, second)).keepsRealTime = topMost;
     }
 }
