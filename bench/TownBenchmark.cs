@@ -28,7 +28,8 @@ internal sealed class TownBenchmark : Benchmark
     private static void MeasureLongestList(Headless game, Display display)
     {
         NewEntrySeenStore.MarkSeenBatch(NewEntryScopes.Alchemy, TownTables.Current.Recipes.Keys);
-        double opening = Milliseconds(() => game.Await(GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(TownUIPanels.alchemyWorkshopPanel)));
+        double opening =
+            Milliseconds(() => game.Await(GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(TownUIPanels.alchemyWorkshopPanel)));
         Print("building the workshop with every recipe", opening, "ms");
         AlchemyWSUIPanelCtrl workshop = game.App.Scenes.Find<AlchemyWSUIPanelCtrl>()!;
         ScrollView list = workshop.ShownPage.list;

@@ -10,7 +10,6 @@ internal sealed class HousesShelf : Shelf
         AddBand("house/smithy", 170, HouseBands.Smithy);
         AddBand("house/cellar", 170, HouseBands.Cellar);
         Add("house/row", 540, 254, HouseBands.Row).Sliced(34).Bleeds(2);
-        Add("house/recipe-frame", 198, 198, (s, box) => s.Frame(box, 38, Palette.Brass400, 7)).Bleeds(4);
         Add("house/stand", 400, 270, HouseBands.ArmourStand).Bleeds(30);
         Add("house/slip", 236, 84, HouseBands.Slip).Bleeds(40);
         Add("house/chapter", 200, 112, (s, box) => HouseBands.ChapterStrip(s, box, Palette.Ink800)).Sliced(24);

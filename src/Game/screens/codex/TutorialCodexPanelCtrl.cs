@@ -109,7 +109,8 @@ public sealed class TutorialCodexPanelCtrl : BasePanel
         float pitch = (categoryBar.Rect!.Width + CategoryGap) / categories.Count;
         foreach ((int index, string category) in categories.Index())
         {
-            SceneObject tab = categoryBar.Plate($"Cat_{category}", (index * pitch, 0, pitch - CategoryGap, CategoryBarHeight), "ui/chip").Object;
+            Zone place = (index * pitch, 0, pitch - CategoryGap, CategoryBarHeight);
+            SceneObject tab = categoryBar.Plate($"Cat_{category}", place, "ui/chip").Object;
             tab.Label("Text", Zone.Whole, Lettering.Name.At(CategoryFontSize).Centered, category);
             categoryButtons[category] = tab.AsButton(() => OnCategoryClicked(category)).Sounding("");
         }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A recipe in the workshop's list: what it does, what it costs, and the button that crafts it or the stamp that it is done.</summary>
+/// <summary>A recipe in the workshop's list: what it does, what it costs, and its button or the stamp that it is done.</summary>
 public sealed class AlchemyItemSlotUICtrl : HouseRow
 {
     private const float Height = 254;
@@ -84,7 +84,6 @@ public sealed class AlchemyItemSlotUICtrl : HouseRow
         popScale = 1.5f;
         backgroundImage = row.Plate("Plate", Zone.Whole, "house/row");
         iconImage = row.Picture("Icon", (29, 30, 194, 194));
-        row.Trim("Frame", (27, 28, 198, 198), "house/recipe-frame");
         titleText = row.Label("Title", (254, 14, 740, 60), Lettering.Name.At(44).In(Palette.Brass300).OnOneLine);
         descriptionText = row.Label("Description", (254, 70, 800, 92), Lettering.Card.FromTop.Shrinking);
         costs = CostRow.AddTo(row, (254, 177, 556, CostEntryView.Height));

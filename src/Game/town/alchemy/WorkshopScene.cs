@@ -44,6 +44,7 @@ public sealed class WorkshopScene : TownScene
         OpenPanel(TownUIPanels.alchemyWorkshopPanel);
         Pause(1);
         Picture("new");
+        Check("a guide finds the recipes", () => GuideTarget.Find("AlchemyWorkshopPanel.GuideRecipes") != null);
         Step("try what is too dear", () => Tap(Workshop.FindSlot(Overload)!.craftButton));
         Until("its price blinks", () => Workshop.FindSlot(Overload)!.costs.Entries[0].amountText.Color == Color.White, 0.5f);
         Pause(0.7f);

@@ -11,6 +11,7 @@ public sealed class FittingRoomScene : TownScene
     {
         Visit(TownProgress.New);
         Check("the visit is an achievement", () => AchievementTrigger.IsUnlocked(AchievementIds.FIRST_WARRIORS_CHOICE));
+        Check("a guide finds the list", () => GuideTarget.Find("WarriorsChoicePanel.GuideList") != null);
         Check("the weapon is locked", () => Weapon.statText.Text == "解锁: 6 → 8");
         Step("unlock it with the only gem, and tap again", () =>
         {
@@ -29,7 +30,8 @@ public sealed class FittingRoomScene : TownScene
 
         Visit(TownProgress.Midway);
         Visit(TownProgress.Everything);
-        Check("nothing is left to buy", () => Weapon.statText.Text == "当前: 36" && !Weapon.actionButton.Interactable && Weapon.cost.Entries is []);
+        Check("nothing is left to buy", () =>
+            Weapon.statText.Text == "当前: 36" && !Weapon.actionButton.Interactable && Weapon.cost.Entries is []);
     }
 
     private void Visit(TownProgress progress)

@@ -18,6 +18,7 @@ public sealed class TownShopScene : TownScene
     protected override void Build()
     {
         Visit(TownProgress.New);
+        Check("a guide finds the tabs", () => GuideTarget.Find("TownShopPanel.GuideTabs") != null);
         Step("try to buy without gold", () => Tap(Shop.FindGood(Welcome)!.buyButton));
         Pause(0.7f);
         Check("it stays on the shelf", () => Shop.FindGood(Welcome) != null && Gems == gems);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The town's shop: two tabs of goods and one for selling. A tap makes the deal at once, and nothing waits for its motion.</summary>
+/// <summary>The town's shop: two tabs of goods and one for selling. A tap makes the deal; nothing waits for its motion.</summary>
 public sealed class TownShopUIPanelCtrl : HousePanel
 {
     public HouseTabs tabs = null!;

@@ -32,7 +32,8 @@ public sealed class ItemTabPanelCtrl : Component
         picture.SetItemSlot(item);
         itemName.Text = item.ObjectName;
         itemName.Color = divider.Color = StockUIPanelCtrl.GetItemLine(item.itemRarity);
-        string?[] kind = [words.itemRarities.GetValueOrDefault(item.itemRarity), words.StockUIPanel.kinds.GetValueOrDefault(item.secondaryType)];
+        string?[] kind =
+            [words.itemRarities.GetValueOrDefault(item.itemRarity), words.StockUIPanel.kinds.GetValueOrDefault(item.secondaryType)];
         kindText.Text = string.Join(" · ", kind.OfType<string>());
         introductionText.Text = item.description;
     }
