@@ -7,7 +7,8 @@ internal sealed class CollectionShelf : Shelf
     {
         var file = Entry.Of("town/achievements.json");
         string[] titles = [.. file.List("achievements").Select(achievement => achievement["title"])];
-        Add("house/wall", (27, 63, 1146, 250), (s, box) => HouseBands.Band(s, box, (_, band) => CollectionArt.Wall(s, band, titles))).Heavy();
+        Add("house/wall", (27, 63, 1146, 250), (s, box) => HouseBands.Band(s, box, (_, band) => CollectionArt.Wall(s, band, titles)))
+            .Heavy();
         Add("house/nest", (27, 63, 1146, 170), (s, box) => HouseBands.Band(s, box, CollectionArt.Nest)).Heavy();
 
         var glyphs = file.Part("listIcons")!;

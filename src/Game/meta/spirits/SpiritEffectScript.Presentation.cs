@@ -40,7 +40,8 @@ public abstract partial class SpiritEffectScript
     public static Task PlaySpiritCrystalGainAsync(int crystalAmount) => crystalAmount < 1
         ? Task.CompletedTask
         : WhileSlidInAsync(() => CrystalGainPresenter.GainWithPresentationAsync(
-            crystalAmount, isExtra: false, new CrystalGainContext(CrystalGainSourceKind.Spirit), (gain, _) => FlyAsync(gain, crystalAmount)));
+            crystalAmount, isExtra: false, new CrystalGainContext(CrystalGainSourceKind.Spirit),
+            (gain, _) => FlyAsync(gain, crystalAmount)));
 
     /// <summary>The spirit leaves again also when the step fails.</summary>
     public static async Task WhileSlidInAsync(Func<Task> step)
@@ -63,8 +64,9 @@ public abstract partial class SpiritEffectScript
         try
         {
             await flights.PlayDropAnimationWithConfigAsync(
-                flights.enemyFlyToBag, Currencies.CrystalOid, spirit, SlotFlights.ScreenCenter, GetSpiritCrystalTargetPos(), overrideCount: 1,
-                displayAmount: amount, notifyCurrencyArrival: true, currencyPresentation: gain, renderTier: FlyRenderTier.RewardFx);
+                flights.enemyFlyToBag, Currencies.CrystalOid, spirit, SlotFlights.ScreenCenter, GetSpiritCrystalTargetPos(),
+                overrideCount: 1, displayAmount: amount, notifyCurrencyArrival: true, currencyPresentation: gain,
+                renderTier: FlyRenderTier.RewardFx);
         }
         catch (Exception failure)
         {

@@ -105,7 +105,8 @@ public sealed class CollectionScene : TownScene
         {
             Step("tap a card", () => Tap(Card(oid)));
             Pause(0.4f);
-            Check("only a beaten enemy is named", () => Catalog.detailPopup.titleText.Text == (isKnown ? Card(oid).Entry.entry.name : "???"));
+            Check("only a beaten enemy is named",
+                () => Catalog.detailPopup.titleText.Text == (isKnown ? Card(oid).Entry.entry.name : "???"));
             Picture(isKnown ? "detail" : "sealed detail");
             Step("put it back", () => Tap(CatalogDetailPopup.CloseName));
         }

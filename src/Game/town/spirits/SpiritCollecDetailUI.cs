@@ -96,7 +96,8 @@ public sealed class SpiritCollecDetailUI : SpiritDescriptionView
         foreach ((int index, string icon) in BlockIcons.Index())
         {
             SceneObject block = glass.Trim("Block", (40, 750 + index * 182, 1000, 170), "ui/well").Object;
-            effectBlocks.Add((block.Picture("Icon", (30, 37, 96, 96), icon), block.Label("Text", Zone.Inset(156, 0, 24, 0), Lettering.Card)));
+            Label text = block.Label("Text", Zone.Inset(156, 0, 24, 0), Lettering.Card);
+            effectBlocks.Add((block.Picture("Icon", (30, 37, 96, 96), icon), text));
         }
         Lettering bold = Lettering.Name.At(32).Centered;
         upgradeCostText = glass.Label("Cost", (60, 1690, 960, 60), bold);

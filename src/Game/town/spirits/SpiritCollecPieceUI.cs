@@ -37,7 +37,8 @@ public sealed class SpiritCollecPieceUI : Component
             card.iconImage = root.Picture("Icon", (24, 30, 240, 240));
             card.rarityFrame = root.Picture("Frame", (24, 30, 240, 240));
             card.nameText = root.Label("Name", (290, 20, 560, 54), Lettering.Name.At(44).OnOneLine);
-            card.rarityText = root.Plate("Rarity", (290, 80, 130, 52), "ui/well").Object.Label("Text", Zone.Whole, Lettering.Label.Centered);
+            card.rarityText = root.Plate("Rarity", (290, 80, 130, 52), "ui/well").Object
+                .Label("Text", Zone.Whole, Lettering.Label.Centered);
             card.levelSlider = root.Bar("LevelBar", (440, 92, 380, 28), "#E7B252");
             card.levelText = root.Label("Level", (840, 80, 216, 52), Lettering.Name.At(36).In(Palette.Brass300));
             card.LayOutEffects(root.Box("Effects", (290, 138, 776, 150)));

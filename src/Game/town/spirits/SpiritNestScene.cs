@@ -98,7 +98,8 @@ public sealed class SpiritNestScene : TownScene
         Step("and again", () => Tap(SpiritCollecDetailUI.UpgradeName));
         Check("it has paid for two levels", () => Cards[0].Data.level == 3 && Detail.upgradeCostText.Text.EndsWith($"拥有：{dust - 2}"));
         Step("another grows meanwhile", () => SpiritCollecService.Upgrade(Cards[1].DataOid, 1));
-        Check("the view keeps its spirit", () => Detail.levelText.Text == "Lv.3/9" && Detail.effectBlocks[2].Text.Text.Contains("Lv.3 已生效"));
+        Check("the view keeps its spirit",
+            () => Detail.levelText.Text == "Lv.3/9" && Detail.effectBlocks[2].Text.Text.Contains("Lv.3 已生效"));
         Pause(0.4f);
         Picture("raised");
         Step("go back", () => Tap(SpiritCollecDetailUI.BackName));

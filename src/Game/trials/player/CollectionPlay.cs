@@ -10,5 +10,6 @@ public sealed class CollectionPlay : HousePlay
     protected override bool IsWorthAVisit => AchievementService.MergeStaticAndUserData().Exists(achievement => achievement.IsClaimable);
 
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel) =>
-        player.TryTapAny(((CollectionUIPanelCtrl)panel).achievementCtrl.Rows.Select(row => row.claimBtn).Where(claim => claim.Interactable));
+        player.TryTapAny(((CollectionUIPanelCtrl)panel).achievementCtrl.Rows.Select(row => row.claimBtn)
+            .Where(claim => claim.Interactable));
 }

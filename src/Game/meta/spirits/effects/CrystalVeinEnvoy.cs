@@ -33,5 +33,6 @@ public sealed class CrystalVeinEnvoy : SpiritEffectScript
         return Task.CompletedTask;
     }
 
-    private Task GrantExtraCrystalAsync(int applied) => CrystalGainPresenter.GainExtraFromSpiritAsync((int)(extraCrystalGainRate * applied));
+    private Task GrantExtraCrystalAsync(int applied) =>
+        CrystalGainPresenter.GainExtraFromSpiritAsync((int)(extraCrystalGainRate * applied));
 }
