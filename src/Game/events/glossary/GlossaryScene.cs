@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Keywords of every kind, explained while their text is held, wherever it stands.</summary>
 public sealed class GlossaryScene : ScreenScene
 {
+    private const int Bomb = 230007;
+
     private static Rect Cards => App.Current.Scenes.Find<KeywordGlossaryPanel>() is { } panel ? panel.Object.Rect!.ScreenRect() : default;
 
     protected override void Build()
@@ -24,6 +26,13 @@ public sealed class GlossaryScene : ScreenScene
             Step("let go", LetGo);
             Until("the cards are gone", () => Cards == default);
         }
+        Step("look at an item of the collection", () => CatalogDetailPopup.AddTo(Page).Show(
+            new CatalogEntryData(DataMgr.CatalogEntry.All.Single(row => row.oid == Bomb), CatalogEntryState.Unlocked)));
+        Pause(0.5f);
+        Check("its keyword is explained at once", () => Cards.Width > 0);
+        Picture("collection");
+        Step("put it back", () => Tap(CatalogDetailPopup.CloseName));
+        Until("the cards go with it", () => Cards == default);
     }
 
     private static void Text(string name, Zone zone, params string[] keys) =>

@@ -17,6 +17,9 @@ public sealed class CatalogDetailPopup : Component
     public Label effectText = null!;
     public Label unlockConditionText = null!;
 
+    /// <summary>Where the card comes to rest.</summary>
+    private RectNode cardPlace = null!;
+
     public bool IsShowing => Object.Active;
 
     public static CatalogDetailPopup AddTo(SceneObject page)
@@ -39,6 +42,8 @@ public sealed class CatalogDetailPopup : Component
         effectText.Text = $"<b>{EffectLabelOf(info.catalogType)}：</b>{(isUnlocked ? info.description : Secret)}";
         unlockConditionText.Text = $"<b>解锁条件：</b>{(isUnlocked ? "已解锁" : Secret)}";
         Object.Active = true;
+        List<GlossaryEntry> keywords = KeywordGlossaryRegistry.ResolveFromMarkup(effectText.Text);
+        KeywordGlossaryController.Show(keywords, GlossaryAnchor.FromRect(cardPlace), GlossaryPlacement.Above);
     }
 
     public void Hide()
@@ -46,6 +51,8 @@ public sealed class CatalogDetailPopup : Component
         AudioManager.PlaySfx("UI_Cancel");
         Object.Active = false;
     }
+
+    protected override void OnDisabled() => KeywordGlossaryController.Close();
 
     private static string EffectLabelOf(CatalogTypeEnum type) => type switch
     {
@@ -60,7 +67,8 @@ public sealed class CatalogDetailPopup : Component
     private void LayOut(SceneObject root)
     {
         root.Veil(0.78f, Hide);
-        SceneObject card = root.Glass("Card", (90, 700, 1020, 1120));
+        cardPlace = root.Box("Place", (90, 700, 1020, 1120)).Rect!;
+        SceneObject card = cardPlace.Object.Glass("Card", (0, 0, cardPlace.Width, cardPlace.Height));
         card.Add<RiseIn>();
         rarityFrame = card.Picture("Preview", Zone.Around(510, 264, CatalogCardUICtrl.Size.X, CatalogCardUICtrl.Size.Y));
         rarityFrame.Object.LocalScale = new Vector2(PreviewScale);

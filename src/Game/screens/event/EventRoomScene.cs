@@ -13,6 +13,10 @@ public sealed class EventRoomScene : RunningScene
         Enter("EV_A4_CAMP", new BattlePlan { Room = 3, Blessings = [530000, 530032] });
         Until("the options take taps", () => Panel.IsChoosing);
         Picture("open");
+        Step("hold the one with a keyword", () => Hold(Panel.Cards[1]));
+        Check("the keyword explains itself", () => App.Current.Scenes.Find<KeywordGlossaryPanel>() != null);
+        Picture("keyword");
+        Step("let go", LetGo);
         Step("tap the locked one", () => Tap(Panel.Cards[3]));
         Check("nothing is armed", () => Panel.ArmedCard == null && !Panel.confirmButton.Interactable);
         Step("empty the purse", () => Run.CrystalCount = 0);

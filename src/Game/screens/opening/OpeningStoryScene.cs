@@ -9,6 +9,7 @@ public sealed class OpeningStoryScene : ScreenScene
     {
         Step("start a first run", () =>
         {
+            ShowDesk();
             SampleRun.Start();
             DataMgr.HasToldEverything = false;
             playback = OpeningStoryIntroController.PlayIfNeededAsync();
