@@ -20,6 +20,9 @@ public sealed class Animator : Component
 
     public string CurrentState => current?.Name ?? "";
 
+    /// <summary>The length of one round of the state, at speed 1.</summary>
+    public float StateSeconds => current?.Seconds ?? 0;
+
     /// <summary>Rounds of the state that have been shown: 0.5 is half way, 2 after two rounds of a looping one.</summary>
     public float NormalizedTime => current is null ? 0 : current.Seconds <= 0 ? 1 : elapsed / current.Seconds;
 

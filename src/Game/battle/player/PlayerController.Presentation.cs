@@ -88,7 +88,7 @@ public sealed partial class PlayerController
 
     private static void ShowMagicPopups(object[]? extraArgs, float extraPowerMultiplier)
     {
-        foreach (object _ in extraArgs?.Where(argument => argument is "magic") ?? [])
+        foreach (object _ in extraArgs?.Where(argument => argument is AttackSources.Magic) ?? [])
         {
             if (BattleViews.Screen is { } screen)
                 screen.ShowMagicPopup($"*{extraPowerMultiplier * 10 + 100}%");

@@ -17,7 +17,7 @@ public static class RuntimeMemoryProbe
         set => enabled.Value = value;
     }
 
-    public static void Log(string tag)
+    public static void Log(string tag, SceneObject? context = null)
     {
         if (!Enabled)
             return;
@@ -26,10 +26,21 @@ public static class RuntimeMemoryProbe
         Engine.Log.Info(
             $"{Prefix} {tag} | frame={Time.Frame} scene={App.Current.Scenes.Active.Name} " +
             $"allocated={ToMb(used)} reserved={ToMb(heap.TotalCommittedBytes)} unused={ToMb(heap.TotalCommittedBytes - used)} " +
-            $"heap={ToMb(heap.HeapSizeBytes)} | resident={ToMb((ulong)Environment.WorkingSet)} " +
-            $"loaded(sprites={Assets.CountLoaded<Sprite>()} sounds={Assets.CountLoaded<AudioClip>()} " +
-            $"definitions={Assets.CountLoaded<BaseSO>()} templates={Assets.CountLoaded<Template>()})");
+            $"heapUsed={ToMb(heap.HeapSizeBytes - heap.FragmentedBytes)} heap={ToMb(heap.HeapSizeBytes)} " +
+            $"| phys={ToMb(GetPhysFootprintBytes())} resident={ToMb(GetResidentSizeBytes())} " +
+            $"loaded(materials={Assets.CountLoaded<Material>()} sprites={Assets.CountLoaded<Sprite>()} " +
+            $"sounds={Assets.CountLoaded<AudioClip>()} definitions={Assets.CountLoaded<BaseSO>()} " +
+            $"templates={Assets.CountLoaded<Template>()} objects={CountObjects()})" + (context == null ? "" : $" at={context.Name}"));
     }
+
+    /// <summary>The memory that the process shares with no other.</summary>
+    public static ulong GetPhysFootprintBytes()
+    {
+        using var process = System.Diagnostics.Process.GetCurrentProcess();
+        return (ulong)process.PrivateMemorySize64;
+    }
+
+    public static ulong GetResidentSizeBytes() => (ulong)Environment.WorkingSet;
 
     public static void LogNextFrames(Component owner, string tag, int frameCount)
     {
@@ -47,6 +58,11 @@ public static class RuntimeMemoryProbe
     public static string ToMb(long bytes) => $"{Math.Max(0, bytes) / 1048576f:0.0}MB";
 
     public static string ToMb(ulong bytes) => bytes == 0 ? "n/a" : ToMb((long)bytes);
+
+    private static int CountObjects() =>
+        App.Current.Scenes.Loaded.Append(App.Current.Scenes.Kept).SelectMany(scene => scene.Roots).Sum(CountTree);
+
+    private static int CountTree(SceneObject root) => 1 + root.Children.Sum(CountTree);
 
     private static IEnumerator EachFrame(string tag, int frameCount)
     {

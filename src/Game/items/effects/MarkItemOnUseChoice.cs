@@ -1,26 +1,16 @@
-using System.Collections;
-
 namespace Game;
 
 /// <summary>An item on the ground. The player walks to it when it is tapped, and uses it there.</summary>
 public sealed class MarkItemOnUseChoice : MarkBaseController
 {
-    private const float Reach = 0.1f;
-
     public OperationScript? operationScript;
 
-    public override void OnObjectClicked()
-    {
-        if (selected)
-            return;
-        base.OnObjectClicked();
-        StartRoutine(UseOnArrival());
-    }
+    protected override Task PlayAsync() => GameManager.Instance.ReceiveItem(operationScript!, colorType);
 
-    private IEnumerator UseOnArrival()
+    [Template(GameGenerateManager.ItemChoiceAddress)]
+    private static void Build(SceneObject root)
     {
-        while (Vector3.Distance(PlayerController.Instance.Object.Position, Object.Position) > Reach)
-            yield return null;
-        GameManager.Instance.ReceiveItem(operationScript!, colorType).Forget();
+        BuildLook<DungeonDropChoiceShow>(root, null);
+        root.Add<MarkItemOnUseChoice>();
     }
 }

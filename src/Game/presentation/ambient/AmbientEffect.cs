@@ -20,6 +20,9 @@ public abstract class AmbientEffect : Component
     protected static float TwoSines(float angle, float multiplier, float weight) =>
         (MathF.Sin(angle) + weight * MathF.Sin(multiplier * angle)) / (weight + 1);
 
+    /// <summary>Smooth noise that reaches so far to either side.</summary>
+    protected static float Drift(float range, float x, float y) => range > 0 ? range * (2 * Noise.Perlin(x, y) - 1) : 0;
+
     protected override void OnEnabled() => (StartPosition, StartRotation, StartScale) = (Object.LocalPosition, Object.LocalRotation,
         Object.LocalScale);
 

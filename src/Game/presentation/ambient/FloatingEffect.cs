@@ -27,6 +27,4 @@ public sealed class FloatingEffect : AmbientEffect
         if (rangeScale > 0)
             Object.LocalScale = StartScale * (1 + rangeScale * MathF.Sin(now * speedScale));
     }
-
-    private static float Drift(float range, float x, float y) => range > 0 ? range * (2 * Noise.Perlin(x, y) - 1) : 0;
 }

@@ -26,7 +26,9 @@ public sealed class FlyAcrossScreen : AmbientEffect
         while (true)
         {
             Show(true);
-            yield return Over(Vector3.Distance(startPoint, endPoint) / speed, done => Object.Position = Vector3.Lerp(startPoint, endPoint, done));
+            float seconds = Vector3.Distance(startPoint, endPoint) / speed;
+            BeatWingsOnce(seconds);
+            yield return Over(seconds, done => Object.Position = Vector3.Lerp(startPoint, endPoint, done));
             if (!loop)
                 break;
             if (interval <= 0)
@@ -35,6 +37,14 @@ public sealed class FlyAcrossScreen : AmbientEffect
             yield return Wait.UnscaledSeconds(interval);
         }
         Enabled = false;
+    }
+
+    private void BeatWingsOnce(float seconds)
+    {
+        if (Object.Get<Animator>() is not { StateSeconds: > 0 } wings)
+            return;
+        wings.Play(wings.CurrentState);
+        wings.Speed = wings.StateSeconds / seconds;
     }
 
     private void Show(bool isShown)

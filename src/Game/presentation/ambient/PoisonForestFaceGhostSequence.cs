@@ -33,7 +33,9 @@ public sealed class PoisonForestFaceGhostSequence : Component
             ?? FaultOf(ghostFrames, ExpectedGhostFrameCount, "ghost");
 
     private static string? FaultOf(Sprite[] frames, int expected, string what) =>
-        frames.Length == expected ? null : $"expects {expected} {what} frames, but found {frames.Length}.";
+        frames.Length != expected ? $"expects {expected} {what} frames, but found {frames.Length}."
+        : Array.IndexOf(frames, null) is >= 0 and var gap ? $"has a missing {what} frame at index {gap}."
+        : null;
 
     private IEnumerator Haunt()
     {

@@ -80,6 +80,6 @@ public sealed class TreeSwayEffect : AmbientEffect
         Vector2 range = pause ? pauseDurationRange : swayDurationRange;
         isPaused = pause;
         elapsed = 0;
-        duration = Random(range.X, range.Y);
+        duration = Random(MathF.Max(0, MathF.Min(range.X, range.Y)), MathF.Max(0, MathF.Max(range.X, range.Y)));
     }
 }

@@ -5,6 +5,9 @@ public sealed class PlayerCamera : Component
 {
     private static readonly Vector3 defaultTarget = new(0, 2, 0);
 
+    /// <summary>Otherwise it replaces the runner's camera and stays where it is.</summary>
+    public bool shouldBindToPlayerCamera = true;
+
     private SceneObject? originalParent;
     private Vector3 originalLocalPosition;
     private float originalLocalRotation;
@@ -29,9 +32,19 @@ public sealed class PlayerCamera : Component
         SmoothMove(originalLocalPosition, originalLocalRotation, duration);
     }
 
-    // TODO: binding to the running player comes with the lane mode.
-    protected override void OnStart() =>
-        (originalParent, originalLocalPosition, originalLocalRotation) = (Object.Parent, Object.LocalPosition, Object.LocalRotation);
+    protected override void OnStart()
+    {
+        if (PlayerManager.InstanceOrNull is { } player)
+        {
+            if (shouldBindToPlayerCamera)
+                player.BindCamera(Object);
+            else
+                player.SwitchCamera(Object);
+        }
+        originalParent = Object.Parent;
+        originalLocalPosition = Object.LocalPosition;
+        originalLocalRotation = Object.LocalRotation;
+    }
 
     private void SmoothMove(Vector3 localPosition, float localRotation, float duration)
     {

@@ -25,6 +25,20 @@ public sealed class DamageNumberScene : ScreenScene
             Check($"it is of tier {tier + 1}", () => display.LastFinalImpactTier == (DamageImpactTier)tier);
             Picture($"damage tier {tier + 1}");
         }
+        Step("a tier of its own, with an outline and sparks", () =>
+        {
+            display.damageTextTiers =
+            [
+                new(0, new FontSizeEffect(1.6f), new OutlineGlowEffect(Palette.Energy) { OutlineWidth = 0.3f, OutlineColor = Palette.Wax600 },
+                    new SpawnLocalEffect(new Template("Sparks", BuildSparks)), new ColorEffect(Palette.Gain) { Enabled = false }),
+            ];
+            display.ShowBaseDamage(88);
+        });
+        Pause(0.15f);
+        Picture("damage with sparks");
+        Check("what is disabled is not shown", () => display.finalDamageText.Color == Color.White);
+        Check("outline and glow share their room", () => MathF.Abs(display.finalDamageText.Style.GlowReach
+            / display.finalDamageText.Style.Outline - 0.36f / 0.24f) < 0.001f);
         Step("clear it", () => display.ClearDamage());
         Step("hurt the player", () =>
         {
@@ -39,6 +53,12 @@ public sealed class DamageNumberScene : ScreenScene
             return player.StartRoutine(player.SelfFadeInAndOut()).Completion;
         });
         Check("the hurt picture is hidden again", () => !player.playerHurtRenderer.Enabled);
+    }
+
+    private static void BuildSparks(SceneObject root)
+    {
+        root.Add<RectNode>().Size = new Vector2(500);
+        root.Add<Image>(glint => glint.Sprite = Sprites.Get("ui/glint")).FadeTo(0, 0.5f).OnKill(root.Destroy);
     }
 
     private async Task Show(float damage)

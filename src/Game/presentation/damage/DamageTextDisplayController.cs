@@ -29,6 +29,8 @@ public sealed class DamageTextDisplayController : Component
     private readonly List<Routine> effectRoutines = [];
     private Image[] lights = [];
     private Routine? popSequence;
+    private DamageTextTier shownTier = DamageTextTier.Plain;
+    private DamageTextEffectContext shownContext;
     private float lastBaseDamage;
 
     public DamageImpactTier LastFinalImpactTier { get; set; }
@@ -157,7 +159,7 @@ public sealed class DamageTextDisplayController : Component
     private IEnumerator Pop(DamageTextTier tier, float from, float to)
     {
         (float strength, float rotation) = (baseTrembleStrength, baseTrembleRotation);
-        foreach (DamageTextEffect effect in tier.effects)
+        foreach (DamageTextEffect effect in tier.EnabledEffects)
             effect.ModifyTremble(ref strength, ref rotation);
         float fullSlice = baseTrembleDuration * tier.fullDurationFactor;
         int total = tier.partialPopCount + tier.fullPopCount;
@@ -179,8 +181,10 @@ public sealed class DamageTextDisplayController : Component
     private void ApplyTierStyleForValue(float value)
     {
         RestoreBaselineStyle();
-        foreach (DamageTextEffect effect in GetDamageTier(value).effects)
-            effect.OnShow(new DamageTextEffectContext(this, finalDamageText, value));
+        shownTier = GetDamageTier(value);
+        shownContext = new DamageTextEffectContext(this, finalDamageText, value, SettingsUIPanelCtrl.LoadSavedAnimSpeed());
+        foreach (DamageTextEffect effect in shownTier.EnabledEffects)
+            effect.OnShow(shownContext);
     }
 
     private void PlayFinalDamageSfx(float value)
@@ -193,6 +197,9 @@ public sealed class DamageTextDisplayController : Component
     {
         effectRoutines.ForEach(routine => routine.Stop());
         effectRoutines.Clear();
+        foreach (DamageTextEffect effect in shownTier.EnabledEffects)
+            effect.OnClear(shownContext);
+        shownTier = DamageTextTier.Plain;
         finalDamageText.ResetCharacters();
         baseline.ApplyTo(finalDamageText);
         ShowLight(Color.Clear, 0);

@@ -40,6 +40,8 @@ public sealed record DamageTextTier(float baselineMultiplier, params IReadOnlyLi
 
     public float fullDurationFactor { get; init; } = DefaultFullDurationFactor;
 
+    public IEnumerable<DamageTextEffect> EnabledEffects => effects.Where(effect => effect.Enabled);
+
     /// <summary>The length of all its pops together.</summary>
     public float DurationFactor => partialDurationFactor * partialPopCount + fullDurationFactor * fullPopCount;
 }

@@ -2,12 +2,42 @@ using System.Collections;
 
 namespace Game;
 
-/// <summary>Texts that rise from a place of the in-run screen and fade.</summary>
-public sealed class RunningPanelEffect : Component
+/// <summary>The effect layer of the in-run screen. Here: texts that rise from a place of it and fade.</summary>
+public sealed partial class RunningPanelEffect : Component
 {
     private const string PopupAddress = "EffectPopup";
 
     private static readonly Color AttackColor = new(1, 0.8f, 0.2f);
+
+    public float effectDuration = 0.2f;
+    public float maxScaleRange = 1.5f, ATKMulTemp_maxScaleRange = 1.8f;
+    public float offsetRange = 3;
+    public Color originColor = Color.White;
+    public float currencyTextSwitchInterval = 0.1f, currencyTextSwitchTimes = 2;
+    public Image? countFlash;
+
+    /// <summary>What arrows aim at and punch.</summary>
+    public SceneObject? targetUI;
+    public string arrowSprite = "ui/glint";
+    public float arrowDuration = 0.5f;
+    public EaseFunction arrowEase = Ease.OutCubic;
+    public Color arrowColor = AttackColor;
+    public float trailWidth = 4;
+
+    /// <summary>A hidden object; a new blessing shows a copy of it at <see cref="getDropItemRoot"/>.</summary>
+    public SceneObject? buffMoveEffect, getDropItemRoot;
+    public float newBuffMoveEffectDuration = 0.8f, pickedCurrencyDuration = 0.5f, refreshMoveDuration = 0.25f;
+
+    /// <summary>The height of an arc as a share of its length.</summary>
+    public float arcHeightFactor = 0.3f;
+    public Curve arcCurve = new(new(0, 0), new(0.5f, 1), new(1, 0));
+    public Vector3 originGraceRootPos, collapseDistance;
+    public float collapseDuration = 0.25f;
+
+    private readonly List<SceneObject> ATKMulTempTextObjects = [];
+    private readonly Dictionary<SceneObject, ChangeValueDisplayInfo> _uiInfoCache = [];
+    private readonly Dictionary<string, List<Routine>> _activeCoroutines = [];
+    private readonly Dictionary<SceneObject, Routine> activeAnimations = [];
 
     /// <summary>A sign and nothing but digits.</summary>
     public static bool IsSignedNumberFormat(string text) => text is ['+' or '-', _, ..] && text.Skip(1).All(char.IsAsciiDigit);

@@ -3,16 +3,23 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>For a run that is walked from ground to ground, with an enemy on every third, instead of being chosen on maps.</summary>
 public sealed partial class GameManager
 {
+    public const string ProjectilePoolName = "ProjectilePoolManager";
+
     private const string EnemyTag = "Enemy";
     private const float CameraReturnSeconds = 0.2f;
 
     public static bool CheckGenerateEnemy(int groundIndex) => groundIndex % 3 == 2;
 
-    public void EnterNewLand(int groundIndex)
+    /// <returns>The enemy of this ground, if it has one.</returns>
+    public SceneObject? EnterNewLand(int groundIndex)
     {
-        if (CheckGenerateEnemy(groundIndex) && Templates.Create("RunningEnemySlot") is { } enemy
-            && enemy.Get<NormalEnemyStatus>() is { } status)
+        if (!CheckGenerateEnemy(groundIndex)
+            || Assets.Load<Template>(RoadEnemy.Address).Recorded("GameManager.EnterNewLand", ResourceLifetimeScope.Scene).Wait() is not { } template)
+            return null;
+        SceneObject enemy = template.Create();
+        if (enemy.Get<NormalEnemyStatus>() is { } status)
             status.InitializeEnemy(EnforcementLevel.None);
+        return enemy;
     }
 
     public void AddEnemy(SceneObject enemy) => Run.CurrentEnemies.Add(enemy);
@@ -32,7 +39,7 @@ public sealed partial class GameManager
 
     public void DeleteProjectilePool()
     {
-        if (App.Current.Scenes.Find("ProjectilePoolManager") is { } pool)
+        if (App.Current.Scenes.Find(ProjectilePoolName) is { } pool)
             pool.Destroy();
     }
 

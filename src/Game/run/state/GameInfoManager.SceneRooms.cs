@@ -31,11 +31,11 @@ public sealed partial class GameInfoManager
 
     private static async Task EnterBossSceneAsync()
     {
-        await LoadScene(SceneName.BossScene, onTop: true);
         if (BossManager.InstanceOrNull is not { } boss)
-            throw new InvalidOperationException("The boss scene has no boss to fight; the room stays as it is.");
-        boss.initalBossBattle();
+            throw new InvalidOperationException("Nobody would lead a fight in the boss scene; the room stays as it is.");
+        await LoadScene(SceneName.BossScene, onTop: true);
         UnloadContent();
+        await boss.initalBossBattle();
     }
 
     private static void UnloadContent()

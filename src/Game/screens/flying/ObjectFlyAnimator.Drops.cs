@@ -76,7 +76,16 @@ public sealed partial class ObjectFlyAnimator
         }
     }
 
-    private static ObjectFlyConfig CreateBurstConfigOverride(DropAnimationConfig config)
+    /// <summary>One icon of a kind of drop, for a caller that flies it itself.</summary>
+    public static SceneObject CreateDropAt(Vector3 position, DropAnimationConfig config)
+    {
+        SceneObject drop = CreateDrop(config, itemOid: 0);
+        drop.Position = position;
+        ApplyRenderTier(drop, FlyRenderTier.Gameplay);
+        return drop;
+    }
+
+    public static ObjectFlyConfig CreateBurstConfigOverride(DropAnimationConfig config)
     {
         ObjectFlyConfig flight = ObjectFlyConfig.TreasureBurst;
         flight.useLimitedFinalRotation = config.UseLimitedFinalRotation;

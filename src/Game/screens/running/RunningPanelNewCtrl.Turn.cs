@@ -52,9 +52,11 @@ public sealed partial class RunningPanelNewCtrl
         RefreshEnergyPreviewUi();
     }
 
+    /// <summary>Where there are slots, the button is the only way to end the turn, and so it is never locked from here.</summary>
     public void CheckMagicSpell(bool canClick, bool isAvailable)
     {
-        spellButton.SetUsable(canClick);
+        if (canClick || App.Current.Scenes.Find<WeaponSlotUICtrl>(includeInactive: true) == null)
+            spellButton.SetUsable(canClick);
         spellButton.SetAvailable(isAvailable);
     }
 }

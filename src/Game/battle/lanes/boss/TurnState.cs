@@ -1,0 +1,7 @@
+namespace KelmoroScript.SceneSystem;
+
+public enum TurnState
+{
+    BossTurn = 0,
+    PlayerTurn = 1,
+}

@@ -1,0 +1,8 @@
+namespace Game;
+
+public interface IDigitalCounterCtrl
+{
+    void SetValueImmediate(float value);
+
+    void SetValueAnimate(float value);
+}

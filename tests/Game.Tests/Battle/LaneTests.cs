@@ -1,0 +1,133 @@
+using WeaponDamage;
+using static Game.BattleArena;
+
+namespace Game.Tests.Battle;
+
+public sealed class LaneTests
+{
+    private static PlayerMotionController Motion => PlayerMotionController.Instance;
+
+    [Fact]
+    public void The_first_groups_are_laid_once_and_the_others_again_and_again()
+    {
+        using var game = new TestGame();
+        var generator = new SceneObject().Add<GroundGenerator>();
+        generator.groundScripts = new() { scriptInitialLands = Groups("ab"), scriptLands = Groups("123") };
+        Assert.Equal("ab1231231", string.Concat(Enumerable.Range(0, 9).Select(_ => generator.getNextLandsModel()!.name)));
+
+        static List<LandsGroupModel> Groups(string names) => [.. names.Select(name => new LandsGroupModel { name = $"{name}" })];
+    }
+
+    [Fact]
+    public void The_road_is_one_unbroken_row_that_ends_with_the_gate_and_is_cleared_behind_the_runner()
+    {
+        using TestGame game = Start(LaneScenes.LaneRun);
+        Player.healthPoints = Player.maxHealthPoints = 9999;
+        game.Until(() => GroundGenerator.Instance.finalState);
+        List<LandInfo> pieces = game.App.Scenes.FindAll<LandInfo>();
+        Assert.Equal([9], pieces.Where(piece => piece.isFinalLand).Select(piece => piece.LandIndex));
+        Assert.All(pieces.Zip(pieces.Skip(1)), pair => Assert.Equal(pair.First.Ender.Position.Y, pair.Second.Starter.Position.Y, 0.001f));
+        Assert.Equal([0, 1, 2], pieces[2].SlotsList.Select(spot => spot.tookedGameObject!.Get<MistNumber>()!.markIndex).Order());
+        Assert.Equal(3, game.App.Scenes.FindAll<RoadEnemy>().Count);
+
+        game.Until(() => pieces[2] == null);
+        game.Step(120);
+        Assert.All(pieces[2].SlotsList, spot => Assert.True(spot.tookedGameObject == null));
+    }
+
+    [Fact]
+    public void Marks_that_are_touched_together_are_played_in_order_also_after_a_failure()
+    {
+        using TestGame game = Start(LaneScenes.LaneRun);
+        game.Until(() => GroundGenerator.Instance.finalState);
+        List<MistNumber> marks = [.. game.App.Scenes.FindAll<MistNumber>().Take(3)];
+        List<MistNumber> played = [];
+        GameManager.Instance.OnReceiveMistNumberActions += mark => played.Add(mark!);
+        marks[0].markType = MarkType.ItemMark;
+        marks[0].itemMarkSO = new ItemSO { useable = true, onUseEffect = new SlowDud() };
+        game.ExpectsErrors = true;
+
+        marks.ForEach(mark => PlayerOnSelectItemController.Instance.PickUp(mark.Object.Get<Collider>()!));
+        Assert.Single(played);
+        game.Until(() => marks.TrueForAll(mark => mark == null), seconds: 1);
+        Assert.Equal(marks, played, ReferenceEqualityComparer.Instance);
+    }
+
+    [Theory]
+    [InlineData(0, 30)]
+    [InlineData(1000, 40)]
+    public void Defence_softens_a_blow(float defense, float left)
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        Player.defense = defense;
+        game.Await(PlayerOnAttackController.Instance.OnAttack(20, ["test"]));
+        Assert.Equal(left, Player.healthPoints);
+    }
+
+    [Fact]
+    public void A_special_attack_cannot_be_stunned_and_a_stunned_runner_cannot_move()
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        Assert.True(Motion.PerformSpecialAttack());
+        Motion.GetStunned();
+        Assert.Equal(PlayerActionState.SpecialAttack, Motion.Action);
+
+        game.Until(() => Motion.Action == PlayerActionState.None, seconds: 1);
+        Motion.GetStunned();
+        Motion.MoveJumping();
+        Motion.MoveLanding();
+        Assert.Equal((PlayerMovementState.Idle, false), (Motion.Movement, Motion.AttackAnime()));
+    }
+
+    [Fact]
+    public void A_pool_of_blows_never_runs_dry_and_gets_them_back()
+    {
+        using TestGame game = Start(LaneScenes.LaneRun);
+        PlayerAttackController attack = PlayerAttackController.Instance;
+        var blow = new Template("Blow", root => root.Add<BaseWeapon>(weapon => weapon.sensor = root.Add<EventSensorBase>()));
+        Queue<SceneObject> pool = attack.InitializePool(blow, 2, isClose: true);
+        for (int i = 0; i < 3; i++)
+            attack.SetupWeaponAttack(attack.GetPooledObject(pool));
+        game.Step(3);
+        Assert.Equal(4, pool.Distinct().Count());
+    }
+
+    [Fact]
+    public void A_player_who_falls_before_the_elder_has_lost_the_run()
+    {
+        using TestGame game = Start(LaneScenes.BossRun);
+        Player.attackMultiplier = 0;
+        game.Until(() => BossManager.Instance.GameBoard != null);
+        game.Step(600);
+        Assert.Equal(40, BossManager.Instance.currentBoss!.getStatus().healthPoint);
+        Player.healthPoints = 0;
+        game.Until(() => IsLost, seconds: 3);
+    }
+
+    [Fact]
+    public void Without_its_boss_the_scene_leads_back_to_town()
+    {
+        using TestGame game = Start(LaneScenes.BossRun);
+        game.ExpectsErrors = true;
+        game.Until(() => BossManager.Instance.currentBoss != null);
+        BossManager.Instance.currentBoss!.Object.Destroy();
+        game.Until(() => game.App.Scenes.Active.Name == nameof(SceneName.MyRoomScene));
+    }
+
+    private static TestGame Start(string scene)
+    {
+        var game = new TestGame();
+        game.App.Scenes.Load(scene);
+        game.Until(() => PlayerMoveController.InstanceOrNull is { isGrounded: true });
+        return game;
+    }
+
+    private sealed class SlowDud : OperationScript
+    {
+        public override async Task DoEffectAsync(ItemUseContext context)
+        {
+            await Time.After(100);
+            throw new InvalidOperationException("A dud.");
+        }
+    }
+}
