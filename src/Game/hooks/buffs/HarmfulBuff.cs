@@ -15,5 +15,5 @@ public abstract class HarmfulBuff : BuffBase
 
     public override void OnBuffDestroy() { }
 
-    public override void OnBuffTick() => PlayerOnAttackController.Instance.OnAttack(getDebuffDmg(), []);
+    public override void OnBuffTick() => PlayerOnAttackController.Instance.OnAttack(getDebuffDmg(), []).Forget();
 }
