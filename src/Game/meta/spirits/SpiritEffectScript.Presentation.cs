@@ -32,9 +32,9 @@ public abstract partial class SpiritEffectScript
         return DungeonInventoryPanel.Instance is { } bag ? bag.FlushItemBurstAsync() : Task.CompletedTask;
     });
 
-    public static Task BeginSpiritPrayerRevealAsync() => BattleViews.OnScreenAsync(screen => screen.SpiritSlideInAsync());
+    public static Task BeginSpiritPrayerRevealAsync() => SlideAsync(screen => screen.SpiritSlideInAsync());
 
-    public static Task EndSpiritPrayerRevealAsync() => BattleViews.OnScreenAsync(screen => screen.SpiritSlideOutAsync());
+    public static Task EndSpiritPrayerRevealAsync() => SlideAsync(screen => screen.SpiritSlideOutAsync());
 
     /// <summary>One drop flies, with the whole amount on its badge.</summary>
     public static Task PlaySpiritCrystalGainAsync(int crystalAmount) => crystalAmount < 1
@@ -49,12 +49,20 @@ public abstract partial class SpiritEffectScript
         await BeginSpiritPrayerRevealAsync();
         try
         {
-            await step();
+            if (GameManager.InstanceOrNull != null)
+                await step();
         }
         finally
         {
             await EndSpiritPrayerRevealAsync();
         }
+    }
+
+    // Slides and flights also end while their scene is being taken down; a frame later it is whole or gone.
+    private static async Task SlideAsync(Func<RunningPanelNewCtrl, Task> slide)
+    {
+        await BattleViews.OnScreenAsync(slide);
+        await Time.NextFrame();
     }
 
     private static async Task FlyAsync(CurrencyGainPresentation gain, int amount)

@@ -55,7 +55,9 @@ public abstract partial class SpiritEffectScript
     {
         try
         {
-            await effect();
+            // The run may have been left during an earlier tier.
+            if (GameManager.InstanceOrNull != null)
+                await effect();
         }
         catch (Exception failure)
         {

@@ -91,9 +91,6 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         RegisterSpiritEffects();
         await RegisterMagicScentEffects(isRestored);
         await GameManager.Instance.RunStartActionsAsync();
-        // A spirit's flights also end when the scene is taken down around them; only a frame later is that known here.
-        if (Run.Spirits.Count > 0)
-            await Time.NextFrame();
     }
 
     private async Task UpdateProgressAsync(SceneLoad load)
