@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A place to try spells: an enemy that stands still, and before it two actions and a potion, laid anew once one is played.</summary>
+/// <summary>A place to try spells: an enemy, and before it two actions and a potion, laid anew once one is played.</summary>
 public sealed class MagicGround : Component
 {
     private const int HealingPotion = 210002;

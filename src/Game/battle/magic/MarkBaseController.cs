@@ -64,7 +64,8 @@ public abstract class MarkBaseController : Component, IClickableObject
         if (player.playerTransform.Get<RunnerBody>() is { } body)
             body.Errand = Object;
         await player.PlayerMoveAsync(Object.Position);
-        await Time.Until(() => !IsRunning || player == null || Vector2.Distance(player.playerTransform.Position2, Object.Position2) <= Reach);
+        await Time.Until(() => !IsRunning || player == null
+            || Vector2.Distance(player.playerTransform.Position2, Object.Position2) <= Reach);
         if (IsRunning && player != null)
             await PlayAsync();
     }

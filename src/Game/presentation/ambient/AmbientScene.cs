@@ -100,7 +100,8 @@ public sealed class AmbientScene : ScreenScene
 
     private SceneObject Thing(string name, string? picture = null, Material? material = null)
     {
-        var cell = new SceneObject("Cell") { Position2 = new Vector2(-4.35f + things.Count % Columns * 2.9f, 10 - things.Count / Columns * 4.8f) };
+        var cell = new SceneObject("Cell")
+        { Position2 = new Vector2(-4.35f + things.Count % Columns * 2.9f, 10 - things.Count / Columns * 4.8f) };
         cell.At("Name", 0, -1.9f).At("Text").Print(name, Lettering.Note.Centered.OnOneLine, 5);
         SceneObject thing = cell.At(name);
         if (picture is not null)

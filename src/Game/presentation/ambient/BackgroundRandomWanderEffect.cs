@@ -24,7 +24,8 @@ public sealed class BackgroundRandomWanderEffect : AmbientEffect
         {
             var to = new Vector2(Random(-rangeX, rangeX), Random(-rangeY, rangeY));
             yield return Over(Random(minMoveDuration, maxMoveDuration), done =>
-                Pose(Vector2.Lerp(from, to, Ease.SmoothStep(done)), rotationWobbleAngle * Swing(Time.UnscaledNow + phase, rotationWobbleSpeed)));
+                Pose(Vector2.Lerp(from, to, Ease.SmoothStep(done)),
+                    rotationWobbleAngle * Swing(Time.UnscaledNow + phase, rotationWobbleSpeed)));
             from = to;
             yield return Wait.UnscaledSeconds(Random(minWaitDuration, maxWaitDuration));
         }

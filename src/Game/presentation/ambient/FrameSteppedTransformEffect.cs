@@ -40,5 +40,6 @@ public sealed class FrameSteppedTransformEffect : AmbientEffect
     }
 
     private float Wave(float seconds, float frequency) => frequency <= 0 ? 0
-        : (Swing(seconds, frequency) + secondaryWeight * Swing(seconds, frequency * secondaryFrequencyMultiplier, 1.37f)) / (secondaryWeight + 1);
+        : (Swing(seconds, frequency) + secondaryWeight * Swing(seconds, frequency * secondaryFrequencyMultiplier, 1.37f))
+            / (secondaryWeight + 1);
 }

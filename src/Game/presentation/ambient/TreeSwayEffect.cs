@@ -69,7 +69,8 @@ public sealed class TreeSwayEffect : AmbientEffect
         if (elapsed >= duration)
             Begin(pause: !isPaused);
         float fade = MathF.Min(transitionDuration, duration / 2);
-        return isPaused ? 0 : AngleAt(swayTime) * (fade <= 0 ? 1 : Ease.SmoothStep(MathF.Min(1, MathF.Min(elapsed, duration - elapsed) / fade)));
+        return isPaused ? 0
+            : AngleAt(swayTime) * (fade <= 0 ? 1 : Ease.SmoothStep(MathF.Min(1, MathF.Min(elapsed, duration - elapsed) / fade)));
     }
 
     private float AngleAt(float seconds) =>

@@ -42,7 +42,8 @@ public sealed partial class BattleEffectController
     public async Task ExecuteEnergyDeletePhaseAsync(List<EnergyDropRuntime> pool, EnergySettlementVisualState state)
     {
         int left = Math.Min(state.totalSpendValue, pool.Count);
-        foreach (EnergyDropRuntime drop in pool.Where(drop => !drop.removed).OrderByDescending(drop => drop.spawnOrder).TakeWhile(_ => left > 0))
+        foreach (EnergyDropRuntime drop in pool.Where(drop => !drop.removed).OrderByDescending(drop => drop.spawnOrder)
+            .TakeWhile(_ => left > 0))
         {
             drop.removed = true;
             if (drop.dropObj == null)
@@ -64,7 +65,8 @@ public sealed partial class BattleEffectController
             float stagger = drops.Count == 1 ? 0 : MathF.Max(ShortestCollectStagger, flame / (drops.Count - 1));
             ObjectFlyConfig flight = ObjectFlyConfig.Steal;
             flight.duration = EnergyCollectFlyDuration;
-            flights.CollectFlyAnimationAsync(drops, screen == null ? Vector3.Zero : screen.playerEnergyPos.Position, flight, stagger).Forget();
+            flights.CollectFlyAnimationAsync(drops, screen == null ? Vector3.Zero : screen.playerEnergyPos.Position, flight, stagger)
+                .Forget();
             await PauseFor(EnergyCollectFlyDuration);
         }
         else

@@ -29,7 +29,8 @@ public sealed class DamageNumberScene : ScreenScene
         {
             display.damageTextTiers =
             [
-                new(0, new FontSizeEffect(1.6f), new OutlineGlowEffect(Palette.Energy) { OutlineWidth = 0.3f, OutlineColor = Palette.Wax600 },
+                new(0, new FontSizeEffect(1.6f),
+                    new OutlineGlowEffect(Palette.Energy) { OutlineWidth = 0.3f, OutlineColor = Palette.Wax600 },
                     new SpawnLocalEffect(new Template("Sparks", BuildSparks)), new ColorEffect(Palette.Gain) { Enabled = false }),
             ];
             display.ShowBaseDamage(88);

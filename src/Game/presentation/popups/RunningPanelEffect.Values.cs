@@ -70,7 +70,8 @@ public sealed partial class RunningPanelEffect
     public IEnumerator PlayCounterFlash() => SimpleUIEffectCollection.PlayFadeInAndOut(countFlash!, Color.White, Color.Clear, 0.5f, 0.2f);
 
     /// <summary>Moves the upper edge of the beam's mask; a mask that ends wide open is switched off.</summary>
-    public IEnumerator PlayAttackBeam(RectMask? rectMask, float startValue, float endValue, Vector2 softValue, float duration, Action? onComplete)
+    public IEnumerator PlayAttackBeam(
+        RectMask? rectMask, float startValue, float endValue, Vector2 softValue, float duration, Action? onComplete)
     {
         if (rectMask == null || duration is not > 0)
         {
@@ -80,7 +81,8 @@ public sealed partial class RunningPanelEffect
         }
         rectMask.Softness = softValue;
         rectMask.Enabled = true;
-        yield return Glide.Over(duration, done => rectMask.Padding = rectMask.Padding with { Top = float.Lerp(startValue, endValue, done) });
+        yield return Glide.Over(duration, done =>
+            rectMask.Padding = rectMask.Padding with { Top = float.Lerp(startValue, endValue, done) });
         rectMask.Enabled = MathF.Abs(endValue) > 1e-6f;
         yield return null;
         Guard.Run(onComplete);

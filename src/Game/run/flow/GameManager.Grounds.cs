@@ -14,7 +14,8 @@ public sealed partial class GameManager
     public SceneObject? EnterNewLand(int groundIndex)
     {
         if (!CheckGenerateEnemy(groundIndex)
-            || Assets.Load<Template>(RoadEnemy.Address).Recorded("GameManager.EnterNewLand", ResourceLifetimeScope.Scene).Wait() is not { } template)
+            || Assets.Load<Template>(RoadEnemy.Address).Recorded("GameManager.EnterNewLand", ResourceLifetimeScope.Scene).Wait()
+                is not { } template)
             return null;
         SceneObject enemy = template.Create();
         if (enemy.Get<NormalEnemyStatus>() is { } status)

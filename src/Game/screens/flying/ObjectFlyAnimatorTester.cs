@@ -16,7 +16,8 @@ public sealed class ObjectFlyAnimatorTester : Component
     public float spreadRadius = 2.5f, staggerDelay = 0.05f, stayDuration = 1;
     public bool useCustomConfig;
     public ObjectFlyConfig customConfig = new();
-    public string singleFlyKey = "1", itemDropKey = "2", collectKey = "3", treasureBurstKey = "4", burstThenCollectKey = "5", clearKey = "0";
+    public string singleFlyKey = "1", itemDropKey = "2", collectKey = "3", treasureBurstKey = "4",
+        burstThenCollectKey = "5", clearKey = "0";
 
     private readonly List<SceneObject> spawnedObjects = [];
     private Trial[] trials = [];
@@ -109,7 +110,8 @@ public sealed class ObjectFlyAnimatorTester : Component
 
     private ObjectFlyConfig ConfigOr(ObjectFlyConfig preset) => useCustomConfig ? customConfig : preset;
 
-    private List<Vector3> CircleAround(Vector3 center) => ObjectFlyAnimator.CalculateCirclePositions(center, spawnCount, spreadRadius, CircleJitter);
+    private List<Vector3> CircleAround(Vector3 center) =>
+        ObjectFlyAnimator.CalculateCirclePositions(center, spawnCount, spreadRadius, CircleJitter);
 
     private SceneObject Spawn(Template template, Vector3 place)
     {
@@ -131,7 +133,8 @@ public sealed class ObjectFlyAnimatorTester : Component
         DrawLine(Circle(places[1], spreadRadius), new Color(0, 1, 1, 0.3f));
 
         static IEnumerable<Vector2> Circle(Vector2 center, float radius) =>
-            Enumerable.Range(0, 33).Select(i => center + radius * new Vector2(MathF.Cos(i * MathF.Tau / 32), MathF.Sin(i * MathF.Tau / 32)));
+            Enumerable.Range(0, 33)
+                .Select(i => center + radius * new Vector2(MathF.Cos(i * MathF.Tau / 32), MathF.Sin(i * MathF.Tau / 32)));
     }
 
     private void DrawLine(IEnumerable<Vector2> points, Color color) => Object.At("Guide").Add<Line>(line =>

@@ -18,7 +18,7 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     public SceneObject? backButton;
 
     /// <summary>What covers the town when it appears; it is gone once the town is seen.</summary>
-    public SceneObject? cover;
+    public ErosionFadeEffect? cover;
 
     private Routine? currentTransition;
 
@@ -94,7 +94,7 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
         {
             await DataMgr.FireAsync(TriggerPoint.OnEnterHub);
             float deadline = Time.Now + LongestRevealWaitSeconds;
-            await Time.Until(() => cover == null || Time.Now >= deadline);
+            await Time.Until(() => cover == null || cover.HasAnimated || Time.Now >= deadline);
             if (!IsDestroyed)
                 await UiPresentTool.ShowRepeatSimpleDialog(Greeter, onComplete: null, TakeGreeting());
         }

@@ -4,7 +4,6 @@ namespace Game;
 public static class HubScenes
 {
     private const string CoverName = "TownCover";
-    private const float RevealSeconds = 0.5f;
 
     [Scene(nameof(SceneName.MyRoomScene))]
     public static void BuildRoom(Scene scene)
@@ -38,11 +37,11 @@ public static class HubScenes
         HidesTown.Mark(town);
     }
 
-    private static SceneObject? LiftCover()
+    private static ErosionFadeEffect? LiftCover()
     {
         if (App.Current.Scenes.Find(CoverName) is not { } cover)
             return null;
-        cover.GetInChildren<Image>()!.FadeTo(0, RevealSeconds).OnComplete(cover.Destroy);
-        return cover;
+        Material mist = cover.GetInChildren<Image>()!.Material = new Material(GameShaders.Erosion);
+        return cover.Add<ErosionFadeEffect>(erosion => erosion.material = mist);
     }
 }

@@ -18,7 +18,8 @@ public sealed class EnvironmentManager : GameManagerBase<EnvironmentManager>
             // The decoration waits for a piece that has a place for it.
             if (land.EnvironmentTransforms.Count == 0 || EnvironmentPools.Count == 0)
                 return;
-            Chance.Looks.Pick(EnvironmentPools).Create(ground).Position = Chance.Looks.Pick(land.EnvironmentTransforms).spotPosition!.Position;
+            Chance.Looks.Pick(EnvironmentPools).Create(ground).Position =
+                Chance.Looks.Pick(land.EnvironmentTransforms).spotPosition!.Position;
         }
         GroundIndex++;
     }

@@ -9,5 +9,6 @@ public sealed class LandsGroupModel
 
     public int totalLandsNums { get => minNumbLands; set => minNumbLands = Math.Max(1, value); }
 
-    public List<Template> getScriptLand() => [.. Enumerable.Range(0, minNumbLands).Select(_ => Chance.Rules.Pick(corespondLandPrefabPools))];
+    public List<Template> getScriptLand() =>
+        [.. Enumerable.Range(0, minNumbLands).Select(_ => Chance.Rules.Pick(corespondLandPrefabPools))];
 }

@@ -140,7 +140,8 @@ public sealed class StatsDigitalCounterUICtrl : Component
     private Digit CreateDigitContainer(int figure)
     {
         Vector2 size = digitSprites[0].Size * 100;
-        SceneObject container = Object.Box(figure == DigitSprites.DECIMAL_SPRITE_INDEX ? "DecimalPoint" : "DigitContainer", 0, 0, size.X, size.Y);
+        SceneObject container =
+            Object.Box(figure == DigitSprites.DECIMAL_SPRITE_INDEX ? "DecimalPoint" : "DigitContainer", 0, 0, size.X, size.Y);
         return new Digit(container, Layer("Current"), Layer("Next"));
 
         Image Layer(string name) => DigitSprites.Show(container.Layer(name), digitSprites[figure]);

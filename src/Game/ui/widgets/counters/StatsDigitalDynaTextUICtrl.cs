@@ -71,7 +71,8 @@ public sealed class StatsDigitalDynaTextUICtrl : Component
     private IEnumerator AnimateDigit(SceneObject digit, float delay)
     {
         yield return Wait.Seconds(delay);
-        yield return Glide.Over(digitAnimationDuration, done => digit.LocalScale = new Vector2(float.Lerp(maxScale, 1, MathF.Abs(2 * done - 1))));
+        yield return Glide.Over(digitAnimationDuration, done =>
+            digit.LocalScale = new Vector2(float.Lerp(maxScale, 1, MathF.Abs(2 * done - 1))));
     }
 
     private void Swing(float done) => Object.LocalRotation = done >= 1
