@@ -76,6 +76,29 @@ public sealed class BlessingChoiceTests
     }
 
     [Fact]
+    public void A_swap_over_the_open_stall_takes_the_place_of_the_sale_until_it_is_over()
+    {
+        using TestGame game = Fights.Start(Seen with { Room = 3, Blessings = [Owned] });
+        game.Await(Current.ChangeGraceBuffCapacityAsync(1 - Current.MaxGraceBuffNum));
+        game.Await(BattleArena.WinAsync());
+        game.Await(BattleArena.EnterRoomAsync(RoomType.TRADE));
+        game.Tap(RunningPanelNewCtrl.ShopButtonName);
+        game.Tap(RunningShopPanelCtrl.ModeName);
+        SceneObject ticket = RogueBuffDisplayPanel.Instance!.Slots[0].sellTicket.Object;
+
+        BattleArena.OfferOnly(Offered);
+        Task choice = Flow.EnqueueBuffSelection(BuffType.THUNDER, GraceBuff);
+        WaitForOffer(game);
+        game.Step(30);
+        Assert.False(Engine.Testing.Finger.CanTap(ticket));
+        TakeFirstCard(game);
+        Assert.False(ticket.Active);
+        game.Tap(RogueBuffDisplaySlot.SwapButtonName);
+        game.Await(choice);
+        game.Until(() => Engine.Testing.Finger.CanTap(ticket));
+    }
+
+    [Fact]
     public void A_swap_is_saved_whole_or_not_at_all()
     {
         using var folder = new TemporaryFolder();

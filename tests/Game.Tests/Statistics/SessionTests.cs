@@ -56,6 +56,30 @@ public sealed class SessionTests
     }
 
     [Fact]
+    public void A_reroll_and_a_swap_tell_of_both_offers_and_of_the_pick_before_the_sale()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true, Blessings = [530001] });
+        PrivacyConsentManager.AcceptCurrentVersion();
+        game.Await(GamePlayInfo.Current.ChangeGraceBuffCapacityAsync(1 - GamePlayInfo.Current.MaxGraceBuffNum));
+        BattleArena.OfferOnly(530007);
+        Task choice = GameManager.Instance.EnqueueBuffSelection(BuffType.THUNDER, BuffLogicType.GraceBuff);
+        game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });
+        game.Tap(RunningChooseBuffPanelUICtrl.RerollName);
+        game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true, Offer.RerollCount: 1 });
+        game.Tap(RunningChooseBuffPanelUICtrl.Instance!.Cards[0]);
+        game.Tap(BuffChooseSlotUICtrl.ConfirmName);
+        game.Tap(RogueBuffDisplaySlot.SwapButtonName);
+        game.Await(choice);
+
+        Assert.Equal(
+            ["buff_offer", "buff_offer", "buff_picked", "buff_sold"],
+            Queued().Select(record => record.EventName).Where(name => name.StartsWith("buff_", StringComparison.Ordinal)));
+        Assert.Equal("generated 0 530007, reroll 1 530007", Told("buff_offer", "source", "reroll_count", "candidate_oid_0"));
+        Assert.Equal("swap_selected 530007 Rare THUNDER", Told("buff_picked", "source", "picked_oid", "picked_rarity", "picked_type"));
+        Assert.Equal($"{Told("buff_picked", "offer_id")} 530001 50", Told("buff_sold", "offer_id", "sold_oid", "sell_price"));
+    }
+
+    [Fact]
     public void Only_the_top_view_counts_its_time_and_a_panel_over_the_run_is_a_phase_of_it()
     {
         using var game = new TestGame();
@@ -163,7 +187,8 @@ public sealed class SessionTests
     }
 
     private static string Told(string name, params string[] keys) => string.Join(
-        ", ", Queued().Where(record => record.EventName == name).Select(record => string.Join(' ', keys.Select(key => record.Payload[key]))));
+        ", ", Queued().Where(record => record.EventName == name)
+            .Select(record => string.Join(' ', keys.Select(key => record.Payload[key]))));
 
     private sealed class IdentityService : HttpMessageHandler
     {

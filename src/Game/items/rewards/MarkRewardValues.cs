@@ -7,5 +7,6 @@ public static class MarkRewardValues
     public const int CrystalPerUnselectedGoldMark = 20;
     public const int CrystalPerBottleShard = 10;
 
-    public static int CalculateGoldReward(int unselectedGoldMarkCount) => CrystalPerUnselectedGoldMark * Math.Max(0, unselectedGoldMarkCount);
+    public static int CalculateGoldReward(int unselectedGoldMarkCount) =>
+        CrystalPerUnselectedGoldMark * Math.Max(0, unselectedGoldMarkCount);
 }

@@ -62,6 +62,10 @@ public sealed partial class RunningPanelEffect : Component
             _ = StartRoutine(CreatePopupAtTargetPosAndPlay(info, info.thisEffect.additionStr, AttackColor));
             await Time.NextFrame();
         }
+        else if (info is { effectType: EffectThingType.EnemyEffect, thisEffect.buffAdditionType: BuffEffectType.Other })
+        {
+            Log.Info("无效BuffEffectType");
+        }
     }
 
     /// <summary>The popup of an owned effect, to its end: a change of the attack at its place, all else in the middle.</summary>
@@ -71,7 +75,7 @@ public sealed partial class RunningPanelEffect : Component
         if (!HasText(effect) || effect.buffAdditionType is BuffEffectType.None or BuffEffectType.AttackMultiplierTempAddition)
             return Time.NextFrame();
         return StartRoutine(effect.buffAdditionType is BuffEffectType.AttackPowerAddition or BuffEffectType.AttackMultiplierAddition
-            ? CreatePopupAtTargetPosAndPlay(info, effect.additionStr, AttackColor)
+            ? CreatePopupAtTargetPosAndPlay(info with { effectPosition = info.AttackValuePosition }, effect.additionStr, AttackColor)
             : CreatePopupAtTargetPosAndPlay(
                 info with { effectPosition = Object.Position, popupDuration = 1 },
                 ProcessText(effect.buffAdditionType.ValueName(), effect.additionStr), Color.White)).Completion;

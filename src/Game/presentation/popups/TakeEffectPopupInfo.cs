@@ -10,6 +10,21 @@ public sealed record TakeEffectPopupInfo(EffectThingType effectType, Vector3 eff
 
     /// <summary>The share of its life after which it fades.</summary>
     public float popupFadeStartRatio { get; init; } = 0.5f;
+
+    /// <summary>Where an owned effect tells of attack power and of the multiplier; at <see cref="effectPosition"/> when absent.</summary>
+    public SceneObject? additionValueATKRoot { get; init; }
+
+    public SceneObject? additionValueATMRoot { get; init; }
+
+    public Vector3 AttackValuePosition
+    {
+        get
+        {
+            bool isPower = thisEffect.buffAdditionType == BuffEffectType.AttackPowerAddition;
+            SceneObject? anchor = isPower ? additionValueATKRoot : additionValueATMRoot;
+            return anchor != null ? anchor.Position : effectPosition;
+        }
+    }
 }
 
 /// <summary>Who asks for a popup.</summary>

@@ -87,8 +87,9 @@ public sealed partial class GameManager
         return Task.CompletedTask;
     }
 
-    public Task PlayChangedMarksFeedbackAsync(IReadOnlyList<int> uids) =>
-        BattleViews.OnScreenAsync(screen => screen.PlayChangedMarksFeedbackAsync(uids));
+    public Task PlayChangedMarksFeedbackAsync(IReadOnlyList<int> uids) => GameInfoManager.IsPreparingFreshRunState
+        ? Task.CompletedTask
+        : BattleViews.OnScreenAsync(screen => screen.PlayChangedMarksFeedbackAsync(uids));
 
     private static float ValueOf(MistNumber mark) => mark.markType == MarkType.Number ? GetRuntimeMistNumberValue(mark) : DefaultMarkNumber;
 }

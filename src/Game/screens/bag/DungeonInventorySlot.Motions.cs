@@ -86,7 +86,7 @@ public sealed partial class DungeonInventorySlot
     private IEnumerator SlideTo(Vector3 end)
     {
         Vector3 start = slideRoot.LocalPosition;
-        yield return SlotMotion.Over(SlideSeconds, t => slideRoot.LocalPosition = Vector3.Lerp(start, end, Ease.SmoothStep(t)));
+        yield return Glide.Unhalted(SlideSeconds, t => slideRoot.LocalPosition = Vector3.Lerp(start, end, Ease.SmoothStep(t)));
         useButton.Object.Active = IsSlid;
     }
 
@@ -98,14 +98,14 @@ public sealed partial class DungeonInventorySlot
         words.Active = true;
         try
         {
-            yield return SlotMotion.Over(0.2f * PopupSeconds, t =>
+            yield return Glide.Unhalted(0.2f * PopupSeconds, t =>
             {
                 fade.Alpha = t;
                 words.LocalScale = new Vector2(float.Lerp(1, PopupPunchPeakScale, Ease.SmoothStep(t)));
             });
             words.LocalScale = Vector2.One;
-            yield return SlotMotion.Over(0.45f * PopupSeconds, _ => { });
-            yield return SlotMotion.Over(0.35f * PopupSeconds, t =>
+            yield return Glide.Unhalted(0.45f * PopupSeconds, _ => { });
+            yield return Glide.Unhalted(0.35f * PopupSeconds, t =>
             {
                 fade.Alpha = 1 - t;
                 words.LocalPosition = rest + PopupRise * t * Vector3.UnitY;

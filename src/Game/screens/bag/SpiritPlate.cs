@@ -45,7 +45,7 @@ public sealed class SpiritPlate : Component
     private Task Slide(float from, float to)
     {
         slide?.Stop();
-        slide = StartRoutine(SlotMotion.Over(SlideSeconds, t => ShowSlidOut(float.Lerp(from, to, Ease.SmoothStep(t)))));
+        slide = StartRoutine(Glide.Unhalted(SlideSeconds, t => ShowSlidOut(float.Lerp(from, to, Ease.SmoothStep(t)))));
         return slide.Completion;
     }
 

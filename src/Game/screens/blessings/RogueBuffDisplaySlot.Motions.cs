@@ -84,8 +84,8 @@ public sealed partial class RogueBuffDisplaySlot
         Object.SiblingIndex = int.MaxValue;
         try
         {
-            yield return SlotMotion.Over(BumpUpDuration, t => Scale(float.Lerp(1, BumpPeakScale, Ease.SmoothStep(t))));
-            yield return SlotMotion.Over(BumpDownDuration, t => Scale(float.Lerp(BumpPeakScale, 1, Ease.SmoothStep(t))));
+            yield return Glide.Unhalted(BumpUpDuration, t => Scale(float.Lerp(1, BumpPeakScale, Ease.SmoothStep(t))));
+            yield return Glide.Unhalted(BumpDownDuration, t => Scale(float.Lerp(BumpPeakScale, 1, Ease.SmoothStep(t))));
         }
         finally
         {
@@ -106,10 +106,10 @@ public sealed partial class RogueBuffDisplaySlot
         words.Active = true;
         try
         {
-            yield return SlotMotion.Over(0.2f * BasePopupDuration, t => fade.Alpha = t);
-            yield return SlotMotion.Over(0.7f * BasePopupDuration, _ => { });
+            yield return Glide.Unhalted(0.2f * BasePopupDuration, t => fade.Alpha = t);
+            yield return Glide.Unhalted(0.7f * BasePopupDuration, _ => { });
             release.TrySetResult();
-            yield return SlotMotion.Over(0.1f * BasePopupDuration, t =>
+            yield return Glide.Unhalted(0.1f * BasePopupDuration, t =>
             {
                 fade.Alpha = 1 - t;
                 words.LocalPosition = popupRest + PopupRise * t * Vector3.UnitY;

@@ -77,7 +77,6 @@ public sealed partial class RogueBuffDisplaySlot : Component, IDrag
         LinkedBuff = null;
         isDragging = false;
         HideSwapButton();
-        RefreshSellButtonState(animated: false);
     }
 
     /// <summary>A blessing is hidden while its picture is still flying in.</summary>

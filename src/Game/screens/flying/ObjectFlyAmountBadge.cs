@@ -28,7 +28,11 @@ public sealed class ObjectFlyAmountBadge : Component
         Lettering oneUnitHigh = Lettering.Number.At(100).Outlined(9).Left;
         WorldText text = icon.Object.At(BadgeName).Print($"× {amount}", oneUnitHigh, icon.Order + SortingOrderOffset);
         text.Rect.Pivot = new Vector2(0, 0.5f);
-        text.Object.Add<ObjectFlyAmountBadge>(badge => (badge.icon, badge.text) = (icon, text));
+        text.Object.Add<ObjectFlyAmountBadge>(badge =>
+        {
+            badge.icon = icon;
+            badge.text = text;
+        });
     }
 
     protected override void OnCreated() => Object.LocalScale = new Vector2(TextSize * IconWidth);
@@ -37,7 +41,8 @@ public sealed class ObjectFlyAmountBadge : Component
     {
         float turn = -icon.Object.LocalRotation;
         (float sin, float cos) = MathF.SinCos(float.DegreesToRadians(turn));
-        (Object.LocalPosition, Object.LocalRotation) = (Distance * IconWidth * new Vector3(cos, sin, 0), turn);
+        Object.LocalPosition = Distance * IconWidth * new Vector3(cos, sin, 0);
+        Object.LocalRotation = turn;
         text.Color = BadgeColor.WithAlpha(icon.Color.A);
     }
 }

@@ -17,32 +17,38 @@ public sealed partial class ObjectFlyAnimator
     /// <summary>The copies lie for a moment, fly on to the target and are gone, however the flight ends.</summary>
     public async Task BurstThenCollectAnimationAsync(
         Template template, int count, Vector3 burstCenterPos, Vector3 collectTargetPos, float spreadRadius = 2, float stayDuration = 1,
-        ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null)
+        ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null, Action? onBurstComplete = null,
+        Action<int>? onEachCollect = null)
     {
         List<SceneObject> copies = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => template.Create())];
         copies.ForEach(copy => copy.LocalScale = new Vector2(DropItemScale));
         await BurstThenCollectExistingObjects(
-            copies, burstCenterPos, collectTargetPos, spreadRadius, stayDuration, burstConfig, collectConfig);
+            copies, burstCenterPos, collectTargetPos, spreadRadius, stayDuration, burstConfig, collectConfig, onBurstComplete,
+            onEachCollect);
         copies.ForEach(copy => copy.Destroy());
     }
 
     public Task BurstThenCollectExistingObjects(
         List<SceneObject> existingObjects, Vector3 burstCenterPos, Vector3 collectTargetPos, float spreadRadius = 2, float stayDuration = 1,
-        ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null)
+        ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null, Action? onBurstComplete = null,
+        Action<int>? onEachCollect = null)
     {
         return existingObjects.Count == 0 ? Task.CompletedTask : StartRoutine(BurstThenCollect()).Completion;
 
         IEnumerator BurstThenCollect()
         {
             List<Vector3> places = BurstPositions(burstCenterPos, existingObjects.Count, spreadRadius);
-            yield return BurstAndLie(existingObjects, burstCenterPos, places, burstConfig ?? ObjectFlyConfig.TreasureBurst, stayDuration);
-            yield return CollectFlyAnimationAsync(existingObjects, collectTargetPos, collectConfig, DropStagger);
+            yield return BurstAndLie(
+                existingObjects, burstCenterPos, places, burstConfig ?? ObjectFlyConfig.TreasureBurst, stayDuration, onBurstComplete);
+            yield return CollectFlyAnimationAsync(existingObjects, collectTargetPos, collectConfig, DropStagger, onEachCollect);
         }
     }
 
-    private IEnumerator BurstAndLie(List<SceneObject> drops, Vector3 start, List<Vector3> places, ObjectFlyConfig flight, float staySeconds)
+    private IEnumerator BurstAndLie(
+        List<SceneObject> drops, Vector3 start, List<Vector3> places, ObjectFlyConfig flight, float staySeconds, Action? onLanded = null)
     {
         yield return MultiObjectFlyAnimationAsync(drops, start, places, flight, DropStagger);
+        onLanded?.Invoke();
         foreach (SceneObject drop in drops.Where(drop => drop != null))
             drop.LocalRotation = 0;
         yield return Wait.Seconds(staySeconds);

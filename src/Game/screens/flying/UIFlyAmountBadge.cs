@@ -43,7 +43,8 @@ public sealed class UIFlyAmountBadge : Component
     {
         Lettering digits = Lettering.Number.At(42).In(ObjectFlyAmountBadge.BadgeColor).Left;
         Label text = host.Label(ObjectFlyAmountBadge.BadgeName, (0, 0, 224, 64), digits);
-        text.Rect.AnchorMin = text.Rect.AnchorMax = new Vector2(0.5f);
+        text.Rect.AnchorMin = new Vector2(0.5f);
+        text.Rect.AnchorMax = new Vector2(0.5f);
         text.Rect.Pivot = new Vector2(0, 0.5f);
         return text;
     }

@@ -10,7 +10,7 @@ public static class Glide
 
     public static IEnumerator Unscaled(float seconds, Action<float> show) => Over(seconds, show, static () => Time.UnscaledDelta);
 
-    /// <summary>On scaled time, but on real time while play is halted: for a message, which must not hang over the halting panel.</summary>
+    /// <summary>On scaled time, but on real time while play is halted: for what must not hang over the halting panel.</summary>
     public static IEnumerator Unhalted(float seconds, Action<float> show) =>
         Over(seconds, show, static () => Time.Scale > 0 ? Time.Delta : Time.UnscaledDelta);
 

@@ -5,8 +5,12 @@ public abstract class MarkChoicePanel : BasePanel
 {
     private const float AppearSeconds = 0.25f;
     private const float AppearStagger = 0.04f;
+    private const float RulesTop = 1620;
+    private const float RulesWidth = 960;
+    private const float RulesMargin = 40;
 
     public SceneObject markRoot = null!;
+    public Label armedRules = null!;
 
     private readonly List<MarkChoiceSlotCtrl> slots = [];
 
@@ -32,6 +36,7 @@ public abstract class MarkChoicePanel : BasePanel
             ArmedSlot.SetHighlight(false);
         ArmedSlot = slot;
         slot.SetHighlight(true);
+        ShowRules(slot);
         RefreshButtons();
         AudioManager.PlaySfx("UI_Click_Small");
     }
@@ -45,6 +50,15 @@ public abstract class MarkChoicePanel : BasePanel
     protected abstract void Describe(MarkChoiceSlotCtrl slot, Zone place);
 
     protected abstract void RefreshButtons();
+
+    /// <summary>Adds the place of the offers, and below the buttons the card that says what the armed one does.</summary>
+    protected void LayOutOffers(SceneObject content)
+    {
+        markRoot = content.Layer("Marks");
+        SceneObject card = content.Glass("ArmedRules", (120, RulesTop, RulesWidth, 200));
+        card.Active = false;
+        armedRules = card.Label("Rules", Zone.Inset(RulesMargin), Lettering.Body.FromTop);
+    }
 
     /// <summary>Makes the armed offer the choice. Null when none is armed, or the choice is made already.</summary>
     protected MarkChoiceSlotCtrl? Commit()
@@ -69,6 +83,18 @@ public abstract class MarkChoicePanel : BasePanel
     {
         World.Unblock(this);
         BattleViews.OnScreen(screen => screen.OpenMarkShowPanel(false));
+    }
+
+    private void ShowRules(MarkChoiceSlotCtrl slot)
+    {
+        // Each text is a name, and below it the rule.
+        List<string[]> rules = [.. MarkTooltip.BuildMarkEffectDescriptions(slot.look.Object.Get<MistNumber>()!, showColorAttribute: false)
+            .Select(text => text.Split('\n', 2)).Where(lines => lines.Length == 2)];
+        armedRules.Text = string.Join('\n', rules.Select(rule => $"<b><color={Palette.Brass300.ToHex()}>{rule[0]}</color></b>\n{rule[1]}"));
+        SceneObject card = armedRules.Object.Parent!;
+        card.Active = rules.Count > 0;
+        float textHeight = MathF.Ceiling(armedRules.PreferredSize(RulesWidth - 2 * RulesMargin).Y);
+        card.Rect!.Place(120, RulesTop, RulesWidth, textHeight + 2 * RulesMargin);
     }
 
     private async Task ShowOffersAsync()

@@ -19,6 +19,8 @@ public sealed class MarkChoiceScene : RunningScene
         Step("arm a ball", () => Tap(Panel.Slots[4]));
         Pause(0.5f);
         Picture("balls");
+        Check("it says what it does", () =>
+            Panel.armedRules.IsRunning && Panel.armedRules.Text.Contains(Panel.Slots[4].Mark.itemMarkSO!.description.Trim()));
         Step("take it", () => Tap(WorkshopBallSelectPanelCtrl.TakeName));
         Until("it is in the bag, and the screen is back", () =>
             selection.IsCompleted && Run.DungeonInventoryConsumables.Count == 3 && Screen.spellButton.Object.Active);
@@ -65,7 +67,8 @@ public sealed class MarkChoiceScene : RunningScene
         int chosen = 0;
         Step("offer marks", () =>
         {
-            Run.NumberTypeProbability = Run.NumberMarkEffectProbability = 70;
+            Run.NumberTypeProbability = 90;
+            Run.NumberMarkEffectProbability = 90;
             return OpenMarks();
         });
         Until("they are in", () => Panel.CanChoose);

@@ -16,6 +16,8 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
     public Button takeButton = null!;
     public PanelInspectModeController inspectController = null!;
 
+    private SceneObject fullBagHint = null!;
+
     public bool IsInspecting => inspectController.IsInspecting;
 
     public override bool CanChoose => base.CanChoose && !IsInspecting;
@@ -69,6 +71,7 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
     {
         actionButtonRoot.Active = ArmedSlot != null;
         takeButton.Interactable = ArmedSlot != null && Bag.CanObtainConsumable(ArmedSlot.Mark.itemMarkSO);
+        fullBagHint.Active = !takeButton.Interactable;
     }
 
     protected override void OnEnabled()
@@ -108,12 +111,14 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
         SceneObject content = root.Layer("Content");
         content.Add<RiseIn>();
         content.Label("Title", (100, 448, 1000, 120), Lettering.Title, "拿取刻印球");
-        panel.markRoot = content.Layer("Marks");
+        panel.LayOutOffers(content);
         SceneObject buttons = content.Box("ActionButtonRoot", (120, 1300, 960, 132));
         buttons.Add<RiseIn>(rise => rise.distance = 24);
         panel.actionButtonRoot = buttons;
         panel.takeButton = buttons.GlassButton(TakeName, (0, 0, 468, 132), "拿取", panel.OnTakeButtonClicked)
             .WithCaptionAt(42).Sounding("UI_Click_Confirm");
+        Lettering hint = Lettering.Name.At(36).In(Palette.Loss).Outlined(5).Centered;
+        panel.fullBagHint = buttons.Label("FullBag", (0, 140, 468, 56), hint, "背包已满").Object;
         buttons.BrassButton(TakeAndUseName, (492, 0, 468, 132), "拿取并使用", panel.OnTakeAndUseButtonClicked);
         panel.inspectController = LookAround.AddTo(root, content, (1030, 1470, 120, 120));
     });
