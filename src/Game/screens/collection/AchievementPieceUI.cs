@@ -42,6 +42,14 @@ public sealed class AchievementPieceUI : Component
         });
     }
 
+    /// <summary>Asking for a style has its pictures drawn in the background.</summary>
+    public static void PreloadStyles()
+    {
+        StyleNamed("Locked");
+        foreach (AchievementRarity rarity in Enum.GetValues<AchievementRarity>())
+            StyleOf(rarity);
+    }
+
     public void Setup(AchievementData data)
     {
         Data = data;

@@ -12,6 +12,8 @@ public sealed class CollectionUIPanelCtrl : BasePanel
     public const string CatalogTabName = "CatalogTab";
     public const string AchievementTabName = "AchievementTab";
 
+    private const string Band = "house/wall";
+
     private static readonly GameLocal<TabType> pendingInitialTab = new(() => TabType.Achievement);
 
     public CatalogSubPanelCtrl catalogCtrl = null!;
@@ -27,6 +29,13 @@ public sealed class CollectionUIPanelCtrl : BasePanel
     }
 
     public TabType CurrentTab { get; private set; }
+
+    /// <summary>Has the pictures of its first sight drawn in the background.</summary>
+    public static void PreloadPictures()
+    {
+        Sprites.Find(Band);
+        AchievementPieceUI.PreloadStyles();
+    }
 
     public void SwitchTab(TabType tab)
     {
@@ -71,7 +80,7 @@ public sealed class CollectionUIPanelCtrl : BasePanel
     {
         // The sheet's opening must stand before the panel is enabled: the first reveals wait for it.
         SceneObject content = root.AsPage()
-            .HouseSheet(CollectionWords.All.title, "house/wall", () => root.Get<CollectionUIPanelCtrl>()!.ClosePanel());
+            .HouseSheet(CollectionWords.All.title, Band, () => root.Get<CollectionUIPanelCtrl>()!.ClosePanel());
         root.Add<CollectionUIPanelCtrl>(panel =>
         {
             panel.tabs = HouseTabs.AddTo(content, (60, 334, 1080, 92),

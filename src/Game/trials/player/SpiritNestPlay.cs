@@ -12,15 +12,18 @@ public sealed class SpiritNestPlay : HousePlay
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {
         var nest = (SpiritPanelCtrl)panel;
-        if (nest.detailUI.Object.Active)
-            return player.TryTap(CanGrow(nest.detailUI.Data!) ? SpiritCollecDetailUI.UpgradeName : SpiritCollecDetailUI.BackName);
         if (!IsWorthAVisit)
             return false;
         if (nest.CurrentMode == SpiritPanelCtrl.PanelMode.View)
             return player.TryTap(SpiritPanelCtrl.UpgradeSegmentName);
-        return nest.unlockedOnlyToggle.IsOn
-            ? player.TryTapAny(nest.Cards.Where(card => CanGrow(card.Data)))
-            : player.TryTap(nest.unlockedOnlyToggle.Object);
+        if (!nest.unlockedOnlyToggle.IsOn)
+            return player.TryTap(nest.unlockedOnlyToggle.Object);
+        if (!player.TryTapAny(nest.Cards.Where(card => CanGrow(card.Data))))
+            return false;
+        // In one go: a visit may end after any gesture, and the detail view covers the way out.
+        player.Finger.Tap(SpiritCollecDetailUI.UpgradeName);
+        player.Finger.Tap(SpiritCollecDetailUI.BackName);
+        return true;
     }
 
     private static bool CanGrow(SpiritCollecData spirit) =>

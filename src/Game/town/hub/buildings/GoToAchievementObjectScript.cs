@@ -19,6 +19,8 @@ public sealed class GoToAchievementObjectScript : RingBuilding
 
     protected override TriggerPoint? Story => TriggerPoint.OnEnterAchievement;
 
+    protected override void Preload() => CollectionUIPanelCtrl.PreloadPictures();
+
     protected override Task<BasePanel?> OpenAsync(string panelName)
     {
         CollectionUIPanelCtrl.PendingInitialTab = CollectionUIPanelCtrl.TabType.Achievement;
