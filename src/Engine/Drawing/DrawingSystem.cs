@@ -64,7 +64,7 @@ public sealed class DrawingSystem
     private void DrawAll(SKCanvas canvas, Matrix3x2 view, Camera? camera)
     {
         (int first, int end) = camera is null ? (list.OverlayStart, list.Items.Count) : (0, list.OverlayStart);
-        for (int i = first; i < end; i++)
+        for (int i = FirstUncovered(first, end, canvas, view, camera); i < end; i++)
         {
             DrawItem item = list.Items[i];
             Visual visual = item.Visual;
@@ -80,6 +80,23 @@ public sealed class DrawingSystem
         }
         clips.ChangeTo(null, canvas, view);
         canvas.ResetMatrix();
+    }
+
+    /// <summary>What lies behind something opaque that fills the whole view need not be drawn.</summary>
+    private int FirstUncovered(int first, int end, SKCanvas canvas, Matrix3x2 view, Camera? camera)
+    {
+        SKRect seen = SKRect.Inflate(canvas.DeviceClipBounds, -1, -1);
+        for (int i = end - 1; i > first; i--)
+        {
+            DrawItem item = list.Items[i];
+            if (item is not { Visual: { IsOpaque: true, IsRunning: true, LocalBounds: { } bounds }, Clip: null }
+                || list.AlphaOf(item.Group) < 1 || camera is not null && !item.IsSeenBy(camera))
+                continue;
+            Matrix3x2 toSurface = item.Visual.Object.WorldMatrix * view;
+            if (toSurface.M12 == 0 && bounds.Transform(toSurface).ToSkia().Contains(seen))
+                return i;
+        }
+        return first;
     }
 
     // One broken picture must not take the others with it, nor fill the log.

@@ -56,6 +56,9 @@ public abstract class Visual : Component
     /// <summary>True when it draws in world coordinates, whatever its object's place.</summary>
     internal virtual bool IsInWorldSpace => false;
 
+    /// <summary>It fills its bounds without a gap, and needs nothing that is drawn before it.</summary>
+    internal virtual bool IsOpaque => false;
+
     /// <summary>Drawing it has failed and was reported.</summary>
     internal bool HasFailed { get; set; }
 

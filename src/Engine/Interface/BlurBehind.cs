@@ -17,6 +17,12 @@ public sealed class BlurBehind : Graphic
 
     public override Rect? LocalBounds => Rect.Local;
 
+    internal override bool IsOpaque => IsTaken && ShownColor.A >= 1;
+
+    private static SKSizeI ScreenSize => new(App.Current.Screen.Width, App.Current.Screen.Height);
+
+    private bool IsTaken => picture is not null && takenOf == ScreenSize;
+
     /// <summary>Drops the picture; a new one is taken when it is seen next.</summary>
     public void Retake()
     {
@@ -29,8 +35,8 @@ public sealed class BlurBehind : Graphic
         SKCanvas canvas = painter.Canvas;
         if (canvas.Surface is not { } surface)
             return;
-        var size = new SKSizeI(App.Current.Screen.Width, App.Current.Screen.Height);
-        if (picture is null || size != takenOf)
+        SKSizeI size = ScreenSize;
+        if (!IsTaken)
             Take(surface, size, Reach * MathF.Abs(canvas.TotalMatrix.ScaleX));
         canvas.Save();
         canvas.ClipRect(Rect.Local.ToSkia());

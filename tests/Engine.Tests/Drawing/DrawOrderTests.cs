@@ -22,6 +22,32 @@ public sealed class DrawOrderTests
         Assert.Equal("#00FF00", Top());
     }
 
+    [Theory]
+    [InlineData(1, 1, false)]
+    [InlineData(0.5f, 1, true)]
+    [InlineData(1, 0.5f, true)]
+    public void A_blur_that_has_its_picture_spares_only_what_it_hides_wholly(float alpha, float scale, bool isStillDrawn)
+    {
+        using var game = new TestGame(layers);
+        Shot.Stage();
+        Counted behind = new SceneObject("behind").Add<Counted>();
+        Canvas panel = new SceneObject("panel").Add<Canvas>(canvas => canvas.Mode = CanvasMode.Camera);
+        panel.Order = 1;
+        BlurBehind blur = panel.Object.Layer("blur").Add<BlurBehind>();
+        blur.Object.Add<CanvasGroup>().Alpha = alpha;
+        blur.Object.LocalScale = new Vector2(scale);
+        game.Step();
+
+        App.Current.Screen.TakePicture().Dispose();
+        App.Current.Screen.TakePicture().Dispose();
+        Assert.Equal(isStillDrawn ? 2 : 1, behind.Draws);
+
+        behind.Draws = 0;
+        blur.Retake();
+        App.Current.Screen.TakePicture().Dispose();
+        Assert.Equal(1, behind.Draws);
+    }
+
     [Fact]
     public void A_sorting_group_is_one_thing_to_its_neighbours()
     {
@@ -121,5 +147,12 @@ public sealed class DrawOrderTests
     private sealed class LeftHalf : Component, IClip
     {
         public void Begin(SkiaSharp.SKCanvas canvas) => canvas.ClipRect(new SkiaSharp.SKRect(-100, -100, 0, 100));
+    }
+
+    private sealed class Counted : Visual
+    {
+        public int Draws { get; set; }
+
+        public override void Draw(Painter painter) => Draws++;
     }
 }

@@ -27,6 +27,26 @@ public sealed class SettingsTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.Equal((0, DEFAULT_VOLUME), (AudioManager.Instance.bgmVolume, AudioManager.Instance.sfxVolume));
     }
 
+    [Fact]
+    public void Logging_out_leads_to_the_login_and_from_there_into_the_town_again()
+    {
+        using var game = new TestGame();
+        var player = new AutoPlayer(game.Finger);
+        game.App.Scenes.Load(GameSetup.FirstScene);
+        game.PlayUntil(player, () => BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, seconds: 30);
+        GameManager.Instance.PlayerDeath();
+        game.PlayUntil(player, IsInTown, seconds: 30);
+        game.Await(GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(PlayerRoomUIPanels.settingsUIPanel));
+
+        game.Tap("ExitGameBtn");
+
+        game.Until(() => Engine.Testing.Finger.CanTap("LoginButton"));
+        game.PlayUntil(player, IsInTown, seconds: 30);
+        Assert.False(string.IsNullOrEmpty(GetUserId()));
+
+        bool IsInTown() => game.App.Scenes.Find<HallRootUIPanelCtrl>() != null;
+    }
+
     // A step that ignores the speed makes a fast turn too long, one that follows it twice too short.
     // Every step is rounded up to whole frames, which no speed shortens.
     [Theory]

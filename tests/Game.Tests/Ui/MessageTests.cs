@@ -27,11 +27,12 @@ public sealed class MessageTests
     }
 
     [Fact]
-    public void A_toast_and_a_popup_do_not_hang_over_a_panel_that_halts_play_and_can_come_again()
+    public void Messages_do_not_hang_over_a_panel_that_halts_play_and_can_come_again()
     {
         using var game = new ScreenGame();
         UiPresentTool.showSystemToast("甲", 1);
         UiPresentTool.showFloatingPopup(Page, "乙", topMost: true);
+        UiPresentTool.showAchievementToast("丙", "", duration: 0.2f);
         Time.Scale = 0;
 
         game.Pass(1.5f);

@@ -3,7 +3,7 @@ namespace RogueFramework;
 // The player's order of the blessings. The saved records hold it; the live blessings and their callbacks follow them.
 public sealed partial class RogueManager
 {
-    /// <summary>Sorts the records by their order and numbers them 0, 1, … anew. Those that never had a place follow as they stand.</summary>
+    /// <summary>Sorts the records by their order and numbers them anew from 0. Those without a place follow as they stand.</summary>
     public static void NormalizeSavedBuffOrder(List<Buff> records)
     {
         // The sort is stable, and having no place is the largest order there is.

@@ -86,7 +86,7 @@ public sealed class FloatingPopupCtrl : Component
             hold -= PopSeconds;
         }
 
-        yield return Glide.Unhalted(hold, static _ => { });
+        yield return Glide.UnhaltedPause(hold);
         Release();
     }
 

@@ -78,9 +78,9 @@ public sealed class AchievementToast : DialogBase
     private IEnumerator PlayAnimation(float showDuration)
     {
         Vector2 rest = _toastRect.AnchoredPosition;
-        yield return Glide.Over(_slideDuration, t => Show(Ease.SmoothStep(t)));
-        yield return Wait.Seconds(showDuration);
-        yield return Glide.Over(_slideDuration, t => Show(1 - Ease.SmoothStep(t)));
+        yield return Glide.Unhalted(_slideDuration, t => Show(Ease.SmoothStep(t)));
+        yield return Glide.UnhaltedPause(showDuration);
+        yield return Glide.Unhalted(_slideDuration, t => Show(1 - Ease.SmoothStep(t)));
         Object.Destroy();
 
         void Show(float arrived)

@@ -15,6 +15,11 @@ public sealed class RunningMenuScene : RunningScene
         Picture("empty-handed");
         Step("ask for it again", () => RunningMenuBtnCtrl.Instance.OpenMenuPanel());
         Check("play still halts", () => Time.Scale == 0 && World.IsBlocked);
+        Step("open the rule book", () => Tap("CodexBtn"));
+        Pause(0.6f);
+        Picture("rule book");
+        Step("close it", () => Tap("Close"));
+        Check("the menu has waited beneath it", () => Menu != null && Time.Scale == 0);
         Step("go to the settings", () => Tap(RunningMenuPanelCtrl.SwitchViewButton));
         Step("go faster twice", () => Array.ForEach(["Faster", "Faster"], Tap));
         Pause(0.4f);

@@ -14,6 +14,8 @@ public static class Glide
     public static IEnumerator Unhalted(float seconds, Action<float> show) =>
         Over(seconds, show, static () => Time.Scale > 0 ? Time.Delta : Time.UnscaledDelta);
 
+    public static IEnumerator UnhaltedPause(float seconds) => Unhalted(seconds, static _ => { });
+
     public static IEnumerator Over(float seconds, Action<float> show, Func<float> frameTime)
     {
         for (float elapsed = 0; elapsed < seconds;)
