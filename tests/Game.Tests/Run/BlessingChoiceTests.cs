@@ -76,6 +76,24 @@ public sealed class BlessingChoiceTests
     }
 
     [Fact]
+    public void A_swap_is_one_for_one_also_when_a_blessing_has_cost_a_slot()
+    {
+        const int slotEater = 530165;
+        using TestGame game = Fights.Start(Seen with { Blessings = [Owned] });
+        game.Await(Current.ChangeGraceBuffCapacityAsync(2 - Current.MaxGraceBuffNum));
+        game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(slotEater)));
+        game.Until(() => Current.MaxGraceBuffNum == 1);
+
+        BattleArena.OfferOnly(Offered);
+        Task choice = Flow.EnqueueBuffSelection(BuffType.THUNDER, GraceBuff);
+        TakeFirstCard(game);
+        game.Tap(RogueBuffDisplayPanel.Instance!.Slots[0].swapButton);
+        game.Await(choice);
+        Assert.Equal([Offered, slotEater], RogueManager.Instance.getRogueBuffList(GraceBuff).Select(buff => buff.oId));
+        Assert.Equal(50, Current.CrystalCount);
+    }
+
+    [Fact]
     public void A_swap_over_the_open_stall_takes_the_place_of_the_sale_until_it_is_over()
     {
         using TestGame game = Fights.Start(Seen with { Room = 3, Blessings = [Owned] });

@@ -17,13 +17,15 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
 
     /// <summary>Grants a blessing. A prayer acts at once; a lasting one that finds no free slot becomes crystals.</summary>
     /// <param name="startPos">Where in the world its flight to the bar begins.</param>
-    public async Task<RogueBuffAddResult> AddRogueBuff(RogueBuffBase? buff, bool allowDuplicate = false, Vector3? startPos = null)
+    /// <param name="isSwap">Another was given up for it, whose place it gets even on a bar that holds more than its capacity.</param>
+    public async Task<RogueBuffAddResult> AddRogueBuff(
+        RogueBuffBase? buff, bool allowDuplicate = false, Vector3? startPos = null, bool isSwap = false)
     {
         if (buff is null)
             return RogueBuffAddResult.Invalid;
         if (!allowDuplicate && IsOwned(buff))
             return RogueBuffAddResult.DuplicateOwned;
-        int capacity = Run.GetBuffCapacity(buff.rogueLogicType);
+        int capacity = Math.Max(Run.GetBuffCapacity(buff.rogueLogicType), isSwap ? OwnedLike(buff).Count + 1 : 0);
         SetUp(buff);
         CatalogService.Unlock(buff.oId);
 

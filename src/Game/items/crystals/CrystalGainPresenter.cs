@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Grants crystals and shows where they come from. They are the player's before they fly; only the counter waits for them.</summary>
+/// <summary>Grants crystals and shows where they come from. They are the player's before they fly; only the counter waits.</summary>
 public static class CrystalGainPresenter
 {
     /// <summary>Brings a gain to the counter, with the amount that the blessings have made of it.</summary>

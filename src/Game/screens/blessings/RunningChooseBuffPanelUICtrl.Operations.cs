@@ -18,7 +18,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         await DecideAsync(RunCheckpointReason.BuffSelected, () =>
         {
             Offer.TrackBuffPicked(card.buffChoose, "selected");
-            return CloseAndGrantAsync(card);
+            return CloseAndGrantAsync(card, isSwap: false);
         });
     }
 
@@ -104,7 +104,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl
             flow.CloseBuffSelectItem();
     }
 
-    private async Task CloseAndGrantAsync(BuffChooseSlotUICtrl card)
+    private async Task CloseAndGrantAsync(BuffChooseSlotUICtrl card, bool isSwap)
     {
         RogueBuffBase buff = card.buffChoose;
         Vector3 from = card.FlyStartPos;
@@ -114,7 +114,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl
             bar.PrayerBurstOrigin = from;
         try
         {
-            RogueBuffAddResult result = await RogueManager.Instance.AddRogueBuff(buff, allowDuplicate: false, from);
+            RogueBuffAddResult result = await RogueManager.Instance.AddRogueBuff(buff, allowDuplicate: false, from, isSwap);
             if (result is not (RogueBuffAddResult.Invalid or RogueBuffAddResult.DuplicateOwned))
                 return;
             Log.Warning($"[ChooseBuff] Blessing {buff.oId} was not added ({result}); its value is paid instead.");
@@ -140,7 +140,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         await Guard.RunAsync(() => CrystalGainPresenter.GainNormalFromWorldAsync(price, from));
         if (IsRunOver)
             return;
-        await CloseAndGrantAsync(card);
+        await CloseAndGrantAsync(card, isSwap: true);
         if (bar != null)
             bar.SyncBuffOrderFromSlots(saveToDisk: false);
     }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>A thief takes crystals from the counter; then it is beaten, and its crystals and gold fly up; then the player is lucky.</summary>
+/// <summary>A thief takes crystals from the counter; beaten, it leaves crystals and gold; then the player is lucky.</summary>
 public sealed class DropsScene : RunningScene
 {
     private const int Thief = 810015;
@@ -23,7 +23,8 @@ public sealed class DropsScene : RunningScene
         Until("the next turn opens", () => BattleArena.Battle.IsWaitingForPlayer);
         Step("arm a deadly blow", () =>
         {
-            (BattleArena.Enemy.BasicData!.dropGoldCount, Player.attackPower) = (5, 1000);
+            BattleArena.Enemy.BasicData!.dropGoldCount = 5;
+            Player.attackPower = 1000;
             BattleArena.Slot(5, 0);
         });
         EndTurn();

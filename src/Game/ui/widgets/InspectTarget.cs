@@ -21,7 +21,10 @@ public sealed class InspectTarget(Canvas canvas, int liftedSortingOrder = 1000)
 
     public void Restore()
     {
-        if (canvas != null && original is { } before)
-            (canvas.OverrideSorting, canvas.SortingLayer, canvas.Order) = before;
+        if (canvas == null || original is not { } before)
+            return;
+        canvas.OverrideSorting = before.Overrides;
+        canvas.SortingLayer = before.Layer;
+        canvas.Order = before.Order;
     }
 }
