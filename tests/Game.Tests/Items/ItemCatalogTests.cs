@@ -59,14 +59,37 @@ public sealed class ItemCatalogTests
     }
 
     [Fact]
+    public void Every_sigil_offers_the_god_the_kind_and_as_many_choices_as_its_text_says()
+    {
+        // In the order of BuffType.
+        string[] gods = ["", "雷神", "战神", "猎人神", "火神", "繁茂神", "空间之神", "破乱神"];
+        using var fight = new Sparring("R1", plan => plan with { HasViews = true });
+        List<ItemSO> sigils = ItemsOf<ChoiceSigil>();
+        Assert.Equal(17, sigils.Count);
+        Assert.All(sigils, sigil =>
+        {
+            fight.Game.Await(Bag.ObtainItem(sigil));
+            fight.Game.Await(Bag.UseItem(sigil));
+            for (int choices = sigil.description.Contains("共两次") ? 2 : 1; choices > 0; choices--)
+            {
+                fight.Game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });
+                RunningChooseBuffPanelUICtrl panel = RunningChooseBuffPanelUICtrl.Instance!;
+                Assert.All(panel.Offer.Buffs, buff => Assert.StartsWith(
+                    $"从{gods[(int)buff.rogueType]}的{(buff.rogueLogicType == BuffLogicType.PrayerBuff ? "祈愿" : "")}祝福",
+                    sigil.description));
+                fight.Game.Tap(RunningChooseBuffPanelUICtrl.AbandonName);
+                fight.Game.Until(() => panel == null);
+            }
+            fight.Game.Await(Time.After(500));
+            Assert.True(RunningChooseBuffPanelUICtrl.Instance == null, sigil.ObjectName);
+        });
+    }
+
+    [Fact]
     public void Every_ball_and_bag_offers_and_changes_what_its_text_says()
     {
         using var fight = new Sparring("R1 R2 R3 Y1 Y2 Y3 B1 B2 B3", plan => plan with { HasViews = true });
-        List<ItemSO> items =
-        [
-            .. Scripted.Select(item => AddressableResourceLoader<ItemSO>.Instance.GetResource(item.id)!)
-                .Where(item => item.onUseEffect is MarkChoiceItem),
-        ];
+        List<ItemSO> items = ItemsOf<MarkChoiceItem>();
         Assert.Equal(16, items.Count);
         Assert.All(items, item =>
         {
@@ -94,4 +117,7 @@ public sealed class ItemCatalogTests
             fight.Game.Step(2);
         });
     }
+
+    private static List<ItemSO> ItemsOf<T>() where T : OperationScript =>
+        [.. Scripted.Select(item => AddressableResourceLoader<ItemSO>.Instance.GetResource(item.id)!).Where(item => item.onUseEffect is T)];
 }

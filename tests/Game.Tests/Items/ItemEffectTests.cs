@@ -94,6 +94,19 @@ public sealed class ItemEffectTests
     }
 
     [Fact]
+    public void A_held_item_that_is_saved_while_it_flies_in_has_given_its_effect()
+    {
+        using ItemFight fight = Start(PortableArms);
+        var flight = new TaskCompletionSource();
+        Bag.OnItemObtained.RegisterTrigger((_, _) => flight.Task);
+        Bag.ObtainItemByOid(PortableArms, 1).Forget();
+        fight.Restart();
+        Assert.Equal(40, fight["attack"]);
+        fight.Drop();
+        Assert.Equal(10, fight["attack"]);
+    }
+
+    [Fact]
     public void Each_bell_answers_a_new_mark_once_also_after_a_restart()
     {
         using var fight = new ItemFight(CrystalBell, change: plan => plan with { Items = [CrystalBell, CrystalBell, LifeBell] });
@@ -120,6 +133,17 @@ public sealed class ItemEffectTests
         Assert.Equal([ItemSO.ShopOrbOid], fight.Run.DungeonInventoryConsumables.Where(item => item.onUseEffect is not MarkChoiceItem)
             .Select(item => item.oId));
         Assert.Equal(2, fight["items"]);
+    }
+
+    [Theory]
+    [InlineData(210000, RogueBuffRarity.Common)]
+    [InlineData(210031, RogueBuffRarity.Rare)]
+    public void A_plain_sigil_grants_a_grace_of_its_rarity(int oid, RogueBuffRarity rarity)
+    {
+        using var fight = new ItemFight(oid);
+        fight.Use();
+        RogueBuffBase granted = Assert.Single(fight.Run.OwnedBuffs);
+        Assert.Equal((BuffLogicType.GraceBuff, rarity), (granted.rogueLogicType, granted.buffRarity));
     }
 
     [Theory]

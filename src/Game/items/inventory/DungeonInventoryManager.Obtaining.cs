@@ -25,6 +25,9 @@ public sealed partial class DungeonInventoryManager
         UserItemService.TryUnlockCatalogItem(held.oId);
         AudioManager.PlaySfx("SFX_Reward_Get");
         QueueReceiveItemEffectPopup(held, BindItemEffect(held));
+
+        // A restored item counts as having given its held effect, and the run may be saved while it flies in.
+        (held.onUseEffect as HeldEffectItem)?.onReceiveEffect();
         await OnItemObtained.InvokeTriggersSafely(held, isWorldPosition ? WorldToCanvasPosition(flyStartPos) : flyStartPos);
         // It may have been used up while it flew in.
         if (!IsDestroyed && Items.Contains(held))
@@ -78,10 +81,7 @@ public sealed partial class DungeonInventoryManager
     /// <summary>Materials take no slot.</summary>
     public void ObtainSpecialMaterial(int oid, int num)
     {
-        if (Run.DungeonInventoryMaterials.Find(material => material.oid == oid) is { } known)
-            known.num += num;
-        else
-            Run.DungeonInventoryMaterials.Add(new Item { oid = oid, num = num, name = NewItem(oid)?.ObjectName ?? "" });
+        GameManager.Instance.ObtainSpecialMaterial(oid, num);
         OnSpecialMaterialChange.InvokeTriggers().Forget();
     }
 

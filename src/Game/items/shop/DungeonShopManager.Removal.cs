@@ -7,7 +7,8 @@ public sealed partial class DungeonShopManager
 {
     private const int RemovalCandidates = 5;
 
-    private int PendingRemovalCost =>
+    /// <summary>A removal that was begun keeps its price, whatever discounts come or go.</summary>
+    public int RemovalCost =>
         pendingMarkAction is { cost: >= 1 } action ? action.cost : getActionCrystalCost(RemoveMarkActionBaseCost, enableDiscount: true);
 
     /// <summary>Draws the marks and saves them. False when the run has none.</summary>
@@ -61,7 +62,7 @@ public sealed partial class DungeonShopManager
     /// <summary>Says so above the anchor when the crystals are short.</summary>
     public bool CanPayPendingRemoveMarkAction(SceneObject anchor)
     {
-        if (Run.CrystalCount >= PendingRemovalCost)
+        if (Run.CrystalCount >= RemovalCost)
             return true;
 
         ShowCrystalShortage(anchor);
@@ -77,7 +78,7 @@ public sealed partial class DungeonShopManager
     /// <summary>Pays for the pending removal and carries it out. When no mark goes, the crystals come back and the offer stands.</summary>
     public async Task<bool> BuyRemovalAsync(IReadOnlyList<int> uids)
     {
-        int cost = PendingRemovalCost;
+        int cost = RemovalCost;
         return Run.CrystalCount >= cost && await DealAsync(RunCheckpointReason.ShopSpecialAction, async () =>
         {
             MarkDeckService deck = MarkDeckService.Instance;

@@ -23,9 +23,13 @@ public sealed partial class GameManager
     public void ObtainSpecialMaterial(int oid, int num)
     {
         if (Run.DungeonInventoryMaterials.Find(material => material.oid == oid) is { } held)
+        {
             held.num += num;
-        else
-            Run.DungeonInventoryMaterials.Add(new Item { oid = oid, num = num });
+            return;
+        }
+
+        string name = AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)?.ObjectName ?? "";
+        Run.DungeonInventoryMaterials.Add(new Item { oid = oid, num = num, name = name });
     }
 
     /// <summary>Records a drop that the settlement will hand over.</summary>

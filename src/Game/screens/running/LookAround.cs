@@ -19,7 +19,7 @@ public static class LookAround
         });
     }
 
-    /// <summary>When the panel opens: finds what is to be lifted, and shuts a slot of the bag that stands open.</summary>
+    /// <summary>When the panel opens: finds what is to be lifted, and puts away its buttons for using and selling.</summary>
     public static void Prepare(PanelInspectModeController inspect)
     {
         Button? bottle = BattleViews.Screen is { } screen ? screen.openDrawPileBtn : null;
@@ -32,5 +32,6 @@ public static class LookAround
 
         if (DungeonInventoryPanel.Instance is { } bag)
             bag.CloseSlidSlot();
+        RunningShopPanelCtrl.StopSelling();
     }
 }

@@ -5,7 +5,6 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
 {
     public const string ButtonName = "RemoveMark";
 
-    public int crystalCost = DungeonShopManager.RemoveMarkActionBaseCost;
     public Label costLabel = null!;
 
     public override bool IsAffordable => GamePlayInfo.Current.CrystalCount >= Cost;
@@ -14,7 +13,7 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
 
     protected override string Explanation => "从随机五枚中选择一枚刻印移除";
 
-    private int Cost => DungeonShopManager.getActionCrystalCost(crystalCost, enableDiscount: true);
+    private static int Cost => DungeonShopManager.Instance.RemovalCost;
 
     protected override void LayOutPrice(PriceLine line) => costLabel = line.Amount(PriceLine.CrystalPicture, 60, AmountLettering);
 
@@ -59,7 +58,7 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
         base.OnDisabled();
     }
 
-    private static async Task<bool> TryOpenPendingAsync()
+    private async Task<bool> TryOpenPendingAsync()
     {
         DungeonShopManager shop = DungeonShopManager.Instance;
         if (!shop.TryRestorePendingRemoveMarkAction(out List<MarkEntity>? marks, out int limit, out RunCheckpointReason reason))
@@ -67,6 +66,8 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
 
         AudioManager.PlaySfx("SFX_Reward_Get");
         await BattleViews.OnScreenAsync(screen => screen.OpenGetMoreMarksPanel(marks, limit, isAddNumber: false, reason));
+        if (!IsDestroyed)
+            ShowCost();
         return true;
     }
 

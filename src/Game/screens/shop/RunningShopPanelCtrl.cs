@@ -58,6 +58,13 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
 
     public void ToggleShopMode() => SetMode(!isSelling, animated: true);
 
+    /// <summary>A choice in front of the stall shows the bar and the bag, but must not find them on sale.</summary>
+    public static void StopSelling()
+    {
+        if (IsSellMode)
+            ActiveInstance!.ToggleShopMode();
+    }
+
     public async Task RefreshPanel()
     {
         if (isRefreshing)
@@ -150,12 +157,16 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
         RefreshSellButtons(animated && selling);
     }
 
-    // Besides the bar and the bag: the crystals and the energy, with which the player pays.
+    // Besides the bar and the bag: the crystals and the energy, with which the player pays, and the health that a potion restores.
     private void LiftBelongings()
     {
         Canvas own = Object.GetInParents<Canvas>()!;
         Component?[] belongings = BattleViews.Screen is { } screen
-            ? [RogueBuffDisplayPanel.Instance, DungeonInventoryPanel.Instance, screen.currencyGainFeedback.crystalView, screen.energy]
+            ?
+            [
+                RogueBuffDisplayPanel.Instance, DungeonInventoryPanel.Instance, screen.currencyGainFeedback.crystalView, screen.health,
+                screen.energy,
+            ]
             : [];
         lifted = [.. belongings.Where(part => part != null)
             .Select(part => new InspectTarget(part!.Object.GetOrAdd<Canvas>(), own.Order + LiftSortingOrderOffset))];

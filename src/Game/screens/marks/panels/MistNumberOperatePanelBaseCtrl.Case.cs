@@ -76,19 +76,8 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
         subtitleText = content.Label("Subtitle", (50, 220, 1100, 104),
             Lettering.Note.At(36).In(Palette.Secondary).Centered.FromTop.Shrinking, Subtitle);
         submitButton = content.BrassButton(SubmitName, (320, height - 70, 560, 148), "", () => SubmitMark().Forget()).WithCaptionAt(60);
-        limitNotice = content.Trim("LimitNotice", (350, -210, 500, 76), "ui/banner").Object.Add<CanvasGroup>(notice => notice.Alpha = 0);
-        limitNotice.Object.Label("Text", Zone.Whole, Lettering.Label.At(40).Shadowed().Centered, "选择数已至上限");
         inspectController = LookAround.AddTo(Object, content, (1030, height - 56, 120, 120));
         return content;
-    }
-
-    // A toast runs on the game's time, and would hang there for as long as play is halted.
-    private void ShowLimitNotice()
-    {
-        AudioManager.PlaySfx("UI_Error");
-        Tween.KillAll(limitNotice);
-        limitNotice.Alpha = 1;
-        limitNotice.FadeTo(0, 0.2f).WithDelay(0.7f).Unscaled();
     }
 
     private async Task PlayOpenPresentationAsync()

@@ -22,7 +22,6 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
     private readonly List<MarkChoiceSlotCtrl> slots = [];
     private readonly TaskCompletionSource<bool> completionSource = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private CanvasGroup markRoot = null!;
-    private CanvasGroup limitNotice = null!;
     private bool isSubmitting;
 
     /// <summary>True when the operation has ended, also with nothing chosen; false after a cancel. It never fails.</summary>
@@ -56,7 +55,8 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
         bool isChosen = !selectedMarkEntities.Remove(slot.Mark);
         if (isChosen && selectedMarkEntities.Count >= selectCountMax)
         {
-            ShowLimitNotice();
+            AudioManager.PlaySfx("UI_Error");
+            UiPresentTool.showSystemToast("选择数已至上限", second: 0.9f).Forget();
             return;
         }
 
