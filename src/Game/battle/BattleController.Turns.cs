@@ -113,6 +113,7 @@ public sealed partial class BattleController
             BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(true, false));
         await AskTutorialAsync(tutorial => tutorial.TryFireBattleAInterceptDrillAsync());
         await AskTutorialAsync(tutorial => tutorial.TryFireMarkBottleIntroAsync());
+        await AskTutorialAsync(tutorial => tutorial.TryFireMissedMarkBottleIntroAsync());
         await FireAsync(TriggerPoint.OnEnemyAfter);
         return null;
     }

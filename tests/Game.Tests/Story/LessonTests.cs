@@ -21,6 +21,8 @@ public sealed class LessonTests : IDisposable
 
     private static bool IsAskedForTurn => BattleController.InstanceOrNull is { IsWaitingForPlayer: true } && Listener.Speech == null;
 
+    private static bool IsInMaze => BattleController.InstanceOrNull != null;
+
     public void Dispose() => folder.Dispose();
 
     [Theory]
@@ -41,6 +43,50 @@ public sealed class LessonTests : IDisposable
 
         using (Start())
             FinishLessons();
+    }
+
+    [Fact]
+    public void A_player_who_quits_at_every_new_line_still_hears_all_lessons_and_gets_one_gift()
+    {
+        HashSet<string> quitAt = [];
+        for (bool isOver = false; !isOver;)
+        {
+            using TestGame started = Start();
+            PlayUntil(() => player.Tally.Lesson is { IsWon: true } || Listener.IsAsked && IsInMaze && quitAt.Add(Listener.Speech!.Line));
+            isOver = player.Tally.Lesson is { IsWon: true };
+            if (isOver)
+                FinishLessons();
+            else
+                Assert.InRange(DungeonInventoryManager.Instance.GetItemNumInInventoryByOId(210032), 0, 1);
+            game.App.LoseFocus();
+        }
+    }
+
+    [Fact]
+    public void What_a_quick_kill_passed_by_is_taught_in_the_first_real_run()
+    {
+        using TestGame started = Start();
+        PlayUntilHeard(LessonStorylets.AllInDrill);
+        BattleArena.Battle.currentEnemy!.BasicData.SetHealthPoint(1);
+        PlayUntil(() => player.Tally.Lesson is { IsWon: true });
+        Assert.True(TutorialManager.NeedsMarkBottleLesson);
+
+        PlayUntilHeard("STL_REST_1");
+        PlayUntilHeard(LessonStorylets.MarkBottleIntro);
+        game.Tap(MarkBottleDrawAnimator.ButtonName);
+        PlayUntilHeard(LessonStorylets.MarkBottleAvailable);
+
+        Assert.DoesNotContain(game.Lines, line => line.Text.Contains("GuideTarget"));
+    }
+
+    [Fact]
+    public void The_order_of_blessings_is_told_when_there_are_two()
+    {
+        using TestGame started = Start();
+
+        game.PlayUntil(player, () => TutorialManager.IsStoryletSeen("STL_BUFF_3_OnBuffSelected"), seconds: 3000);
+
+        Assert.True(GamePlayInfo.Current.OwnedBuffs.Count() >= 2);
     }
 
     [Theory]
@@ -173,6 +219,7 @@ public sealed class LessonTests : IDisposable
         Assert.DoesNotContain(Enum.GetValues<TutorialLockKey>(), TutorialManager.Holds);
         Assert.False(TutorialManager.ForcedSecondBattleActive || GuideGestureHand.IsShown);
         Assert.DoesNotContain(neverSkipped, id => !TutorialManager.IsStoryletSeen(id));
+        Assert.False(TutorialManager.IsStoryletSeen("STL_REST_1"));
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("GuideTarget"));
     }
 

@@ -125,11 +125,11 @@ public sealed class StoryEngineTests
         Assert.All(lessons, id => Assert.NotNull(DataMgr.StoryRepository.Get(id)));
         Assert.All(all.SelectMany(storylet => storylet.conditions ?? []), condition => Assert.True(condition switch
         {
-            { op: "seen" } => DataMgr.StoryRepository.Get(condition.key!) is { triggers.Length: > 0 },
-            { op: "eq" or "in", key: NarrativeRunContext.EnemyKey } =>
+            { op: "seen" or "notSeen" } => DataMgr.StoryRepository.Get(condition.key!) is { triggers.Length: > 0 },
+            { op: "eq" or "in" or "not", key: NarrativeRunContext.EnemyKey } =>
                 ConditionEvaluator.SplitIds(condition.value).All(oid => EnemyDataLoader.GetEnemyData(int.Parse(oid)) is not null),
             { op: "eq", key: NarrativeRunContext.ZoneKey } => int.Parse(condition.value!) is >= 0 and < 5,
-            { op: "gte", key: NarrativeRunContext.RunCountKey } => true,
+            { op: "gte", key: NarrativeRunContext.RunCountKey or NarrativeRunContext.BlessingsKey } => true,
             _ => all.Any(storylet => storylet.effects?.Contains(new EffectDef("set", condition.key, condition.value)) == true),
         }));
     }

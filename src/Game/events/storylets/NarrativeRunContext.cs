@@ -1,11 +1,14 @@
 namespace Narrative;
 
-/// <summary>Tells the blackboard which enemy the player meets and in which land, for the conditions of storylets.</summary>
+/// <summary>Tells the blackboard what the conditions of storylets ask about the run: the enemy, the land and the blessings.</summary>
 public sealed class NarrativeRunContext : Component
 {
     public const string RunCountKey = "run.count";
     public const string EnemyKey = "run.enemy";
     public const string ZoneKey = "run.zone";
+    public const string BlessingsKey = "run.blessings";
+
+    public static void NoteBlessings() => NarrativeDataBlackboard.Instance.Set(BlessingsKey, GamePlayInfo.Current.OwnedBuffs.Count());
 
     protected override void OnCreated() => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(Note);
 

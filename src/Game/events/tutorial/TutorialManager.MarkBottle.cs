@@ -1,6 +1,6 @@
 namespace KelmoroScript.Tutorial;
 
-// The bottle is shown after the first block, or in the second battle if the first ended sooner.
+// The bottle is shown after the first block, or in the second battle if the first ended sooner, or in the first real one.
 public sealed partial class TutorialManager
 {
     public static bool NeedsMarkBottleLesson => !IsStoryletSeen(LessonStorylets.MarkBottleIntro);
@@ -16,6 +16,13 @@ public sealed partial class TutorialManager
 
     public Task TryFireMarkBottleIntroFallbackAsync() =>
         ForcedSecondBattleActive && NeedsMarkBottleLesson ? IntroduceMarkBottleAsync() : Task.CompletedTask;
+
+    /// <summary>For one who won or left the second battle before its third turn. It waits until there are used marks to show.</summary>
+    public Task TryFireMissedMarkBottleIntroAsync() =>
+        NeedsMarkBottleLesson && IsCompleted(TutorialPhase.OpeningCombat) && !ForcedSecondBattleActive
+        && MarkDeckService.Instance.DeckManager is { CurrentRound: > 1 }
+            ? IntroduceMarkBottleAsync()
+            : Task.CompletedTask;
 
     /// <summary>The bottle has been opened.</summary>
     public async Task TryFireMarkBottlePanelLessonAsync(bool hasGreyMarks)

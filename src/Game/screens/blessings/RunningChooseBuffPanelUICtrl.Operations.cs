@@ -69,7 +69,9 @@ public sealed partial class RunningChooseBuffPanelUICtrl
 
     private static async Task TellOfNewBlessingAsync(RunCheckpointReason reason)
     {
-        await DataMgr.FireAsync(TriggerPoint.OnBuffSelected);
+        NarrativeRunContext.NoteBlessings();
+        if (!await DataMgr.FireAsync(TriggerPoint.OnBuffSelected))
+            return;
         if (reason == RunCheckpointReason.BuffSelected && GamePlayInfo.Current.SelectedDivineBuffDict.Count >= BlessingsWorthOrdering)
             await DataMgr.FireAsync(TriggerPoint.OnBuffOrderHint);
     }

@@ -3,6 +3,8 @@ namespace Narrative.Guide;
 /// <summary>Where on the screen a rectangle of the interface, a renderer or a collider is seen.</summary>
 public static class GuideElement
 {
+    public static Vector2 ScreenCenter => new Vector2(App.Current.Screen.Width, App.Current.Screen.Height) / 2;
+
     /// <summary>What frames a target, in the order in which its kind asks for them.</summary>
     public static Component? Of(GuideTarget target)
     {

@@ -9,11 +9,8 @@ public readonly record struct GuideFocusInfo(bool valid, string targetId, GuideH
     /// <summary>Its target may still be on the way, or not yet laid out.</summary>
     public bool ShouldRetry => !valid || screenRect.Width < SmallestSide || screenRect.Height < SmallestSide;
 
-    public static GuideFocusInfo Fallback(string id, GuideHighlightShape shape)
-    {
-        Vector2 middle = new Vector2(App.Current.Screen.Width, App.Current.Screen.Height) / 2;
-        return new GuideFocusInfo(valid: false, id, shape, Rect.Around(middle, new Vector2(2)));
-    }
+    public static GuideFocusInfo Fallback(string id, GuideHighlightShape shape) =>
+        new(valid: false, id, shape, Rect.Around(GuideElement.ScreenCenter, new Vector2(2)));
 
     public static GuideHighlightShape ParseGuideShape(string? name) => name?.ToLowerInvariant() switch
     {

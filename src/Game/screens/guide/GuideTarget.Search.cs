@@ -16,7 +16,7 @@ public sealed partial class GuideTarget
 
     public static float GetScreenCenterDistance(Visual candidate) =>
         Camera.Main is { } camera
-            ? Vector2.Distance(camera.WorldToScreen(candidate.Bounds.Center), new Vector2(App.Current.Screen.Width, App.Current.Screen.Height) / 2)
+            ? Vector2.Distance(camera.WorldToScreen(candidate.Bounds.Center), GuideElement.ScreenCenter)
             : float.MaxValue;
 
     public static string GetFullPath(SceneObject node) => node.Parent == null ? node.Name : $"{GetFullPath(node.Parent)}/{node.Name}";
@@ -59,7 +59,8 @@ public sealed partial class GuideTarget
 
     private static IEnumerable<SceneObject> WithDescendants(SceneObject node) => node.Children.SelectMany(WithDescendants).Prepend(node);
 
-    private Visual? QualifiedRendererOf(SceneObject? node) => node != null && RendererOf(node) is { } own && MatchesRendererFilter(own) ? own : null;
+    private Visual? QualifiedRendererOf(SceneObject? node) =>
+        node != null && RendererOf(node) is { } own && MatchesRendererFilter(own) ? own : null;
 
     private Visual? SearchValidRenderer()
     {

@@ -71,7 +71,7 @@ public sealed partial class OpeningStoryIntroController : Component
     {
         try
         {
-            if (!await LoadConfigAsync() || !BuildOverlay(_config.timelineTemplate!) || !await PlayPagesAsync(readyTcs))
+            if (!await LoadConfigAsync() || !BuildOverlay(_config.timelineTemplate!) || !await PlayPagesAloneAsync(readyTcs))
                 return false;
             await _director.Play();
             if (IsDestroyed)
@@ -90,6 +90,23 @@ public sealed partial class OpeningStoryIntroController : Component
             _isPlaying = _skipRequested = false;
             CleanupOverlay();
             ReleaseConfigHandle();
+        }
+    }
+
+    /// <summary>The pages cover the run's scene, which would take its share of every frame all the same.</summary>
+    private async Task<bool> PlayPagesAloneAsync(TaskCompletionSource readyTcs)
+    {
+        if (Camera.Main is not { } camera)
+            return await PlayPagesAsync(readyTcs);
+        int seenLayers = camera.CullingMask;
+        camera.CullingMask = 0;
+        try
+        {
+            return await PlayPagesAsync(readyTcs);
+        }
+        finally
+        {
+            camera.CullingMask = seenLayers;
         }
     }
 
@@ -117,6 +134,7 @@ public sealed partial class OpeningStoryIntroController : Component
         _canvas = GameScreen.AddCanvas(new SceneObject("OpeningStoryTimelineCanvas", Object), CanvasMode.Overlay, CanvasOrder.Story);
         SceneObject viewport = _canvas.Object.Layer("OpeningStoryTimelineViewport");
         viewport.Add<ContentSafeAreaFitter>(fitter => fitter.ApplySafeArea = false);
+        viewport.Add<RectMask>();
         SceneObject timelineRoot = timelineTemplate.Create(viewport);
         timelineRoot.Name = "OpeningStoryTimeline_Runtime";
         if (timelineRoot.Get<Timeline>() is not { } director)

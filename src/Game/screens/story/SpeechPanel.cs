@@ -9,6 +9,7 @@ public abstract class SpeechPanel : BasePanel
     public const string SkipButton = "SpeechSkip";
 
     private const int CharactersPerSound = 3;
+    private const int MostStrandedCharacters = 3;
 
     private bool wasTapped;
 
@@ -40,8 +41,9 @@ public abstract class SpeechPanel : BasePanel
         return veil;
     }
 
+    /// <summary>It stands below the corner in which the houses have their close button.</summary>
     protected void AddSkipButton(SceneObject page) =>
-        page.GlassButton(SkipButton, (976, 150, 188, 76), "跳过", SkipSequence).Sounding("").Object.Add<CanvasGroup>().Alpha = 0.8f;
+        page.GlassButton(SkipButton, (976, 212, 188, 76), "跳过", SkipSequence).Sounding("").Object.Add<CanvasGroup>().Alpha = 0.8f;
 
     /// <summary>Plays the steps, and closes the panel after them even if they fail.</summary>
     /// <returns>False when the panel was taken away before their end.</returns>
@@ -56,7 +58,8 @@ public abstract class SpeechPanel : BasePanel
 
     protected IEnumerator CoTypewriter(Label label, string text, float charactersPerSecond)
     {
-        Line = label.Text = text;
+        Line = text;
+        label.Text = WithoutStrandedEnd(label, text);
         wasTapped = false;
         label.MaxVisibleCharacters = int.MaxValue;
         int count = label.Characters.Length;
@@ -81,5 +84,18 @@ public abstract class SpeechPanel : BasePanel
         IsWaitingForTap = nextMark.Active = false;
         if (wasTapped)
             AudioManager.PlaySfx("UI_Click_Small", volumeScale: 0.5f);
+    }
+
+    /// <summary>Where a character or two would stand alone on the last line, their whole clause goes down with them.</summary>
+    private static string WithoutStrandedEnd(Label label, string text)
+    {
+        string body = text[..Math.Max(0, text.Length - MostStrandedCharacters)];
+        int clause = body.LastIndexOfAny(['，', '。', '：', '；', '？', '！']) + 1;
+        if (clause == 0 || HeightOf(body) == HeightOf(text))
+            return text;
+        string broken = text.Insert(clause, "\n");
+        return HeightOf(broken) == HeightOf(text) ? broken : text;
+
+        float HeightOf(string words) => label.PreferredSize(words, label.Rect.Width).Y;
     }
 }

@@ -87,7 +87,7 @@ public sealed class AlchemyItemSlotUICtrl : HouseRow
         titleText = row.Label("Title", (254, 14, 740, 60), Lettering.Name.At(44).In(Palette.Brass300).OnOneLine);
         descriptionText = row.Label("Description", (254, 70, 800, 92), Lettering.Card.FromTop.Shrinking);
         costs = CostRow.AddTo(row, (254, 177, 556, CostEntryView.Height));
-        craftButton = row.BrassButton("Craft", (818, 152, 240, 84), words.craft).Sounding("");
+        craftButton = row.BrassButton("Craft", (818, 164, 240, 76), words.craft).Sounding("");
         repeatableBadge = row.Picture("Repeatable", (1002, 20, 46, 46), "restore").Object;
         repeatableBadge.ExplainOnHold(words.repeatable, words.repeatableBadge);
         completedBadge = row.Picture("Completed", Zone.Around(924, 188, 236, 84), "house/slip").Object;
