@@ -29,6 +29,20 @@ public sealed class DeathRattleTests
     }
 
     [Theory]
+    [InlineData(810028, true)]
+    [InlineData(810038, true)]
+    [InlineData(810038, false)]
+    public void With_a_full_bag_or_nothing_to_draw_no_item_comes_and_the_fight_still_ends(int oid, bool isBagFull)
+    {
+        using var fight = new EnemyFight(oid);
+        if (isBagFull)
+            GamePlayInfo.Current.MaxConsumableNum = 0;
+        else
+            GamePlayInfo.Current.CurrentGameData.ItemRarityBasicProbability.Clear();
+        Assert.Equal("", Rattle(fight, fight.Kill));
+    }
+
+    [Theory]
     [InlineData(810048, 0, "crystals +10")]
     [InlineData(810048, 1, "")]
     [InlineData(810050, 1, "")]

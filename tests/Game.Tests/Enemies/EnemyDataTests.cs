@@ -102,7 +102,8 @@ public sealed class EnemyDataTests
             where field.DeclaringType != typeof(EnemyUniqueScriptBase) && field.GetValue(script) is null
             select $"{script.GetType().Name}.{field.Name}");
         // A script whose name fits no enemy would never fight.
-        Assert.Empty(typeof(EnemyCard).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(EnemyUniqueScriptBase)) && !type.IsAbstract)
+        Assert.Empty(typeof(EnemyCard).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(EnemyUniqueScriptBase)) && !type.IsAbstract)
             .Except(scripts.Select(script => script.GetType())));
     }
 

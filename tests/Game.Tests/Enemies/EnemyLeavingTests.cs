@@ -16,6 +16,9 @@ public sealed class EnemyLeavingTests
         [820002] = new(Attack, Multiplier: 1.1f),
     };
 
+    /// <summary>They do not strike a player who hardly scratches them.</summary>
+    private static readonly int[] Harmless = [810019, 810040, 810074];
+
     public static TheoryData<int> Enemies => [.. EnemyCard.All.Select(card => card.Id).Where(oid => oid != GuardianOfNoLand)];
 
     [Theory]
@@ -48,6 +51,28 @@ public sealed class EnemyLeavingTests
         Assert.Equal(1, fight.Player.tempAttackMultiplier);
         Assert.Empty(WeaponManager.Instance.GetAttackingSlotIndices());
         Assert.Empty(App.Current.Scenes.FindAll<SubChildEnemy>());
+    }
+
+    [Theory]
+    [MemberData(nameof(Enemies))]
+    public void A_blow_that_kills_the_player_is_the_last_thing_it_does(int oid)
+    {
+        using var fight = new GuardianFight(oid);
+        GamePlayInfo run = fight.Run;
+        NormalEnemyController enemy = fight.Unit;
+        for (int turn = 0; turn < 10 && !BattleArena.IsOver; turn++)
+        {
+            fight.Player.healthPoints = 1;
+            fight.Pass();
+        }
+        fight.Settle();
+        Assert.Equal(!Harmless.Contains(oid), BattleArena.IsLost);
+        Assert.False(BattleArena.IsLost && BattleArena.IsWon);
+
+        if (enemy != null)
+            enemy.Object.Destroy();
+        fight.Game.Step(2);
+        Assert.Equal(0, run.MarkHideProbability);
     }
 
     [Theory]

@@ -39,7 +39,8 @@ public sealed class HitReactionTests
         RunningEnemySlotUICtrl view = fight.Unit.EnemyEffect!;
         view.SyncEnemyStatusSlot([EnemyStatusType.Berserk]);
         view.SyncEnemyStatusSlot([EnemyStatusType.Hide, EnemyStatusType.ChargeUp]);
-        Assert.Equal([false, false], view.Object.GetAllInChildren<EnemySlotUICtrl>().Select(coin => coin.countdownText.Object.Parent!.Active));
+        Assert.Equal([false, false],
+            view.Object.GetAllInChildren<EnemySlotUICtrl>().Select(coin => coin.countdownText.Object.Parent!.Active));
     }
 
     [Theory]

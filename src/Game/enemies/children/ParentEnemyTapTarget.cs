@@ -5,11 +5,7 @@ public sealed class ParentEnemyTapTarget : EnemyTapTarget
 {
     public const string BlockedTip = "必须消灭前方召唤物";
 
-    private const float TipCooldown = 1;
-    private const float TipSeconds = 1.5f;
-
     private NormalEnemyController? controller;
-    private float lastTipTime = float.NegativeInfinity;
 
     public void Bind(NormalEnemyController owner)
     {
@@ -23,20 +19,12 @@ public sealed class ParentEnemyTapTarget : EnemyTapTarget
             return;
         if (controller.ChildEnemys.Count > 0)
         {
-            ShowBlockedTip();
+            ShowBlockedTip(BlockedTip);
         }
         else if (controller.EnemyEffect is { isInfoAvailable: true } view)
         {
             AudioManager.PlaySfx("UI_Click_Small");
             view.OpenEnemyInfo();
         }
-    }
-
-    private void ShowBlockedTip()
-    {
-        if (Time.UnscaledNow - lastTipTime < TipCooldown)
-            return;
-        lastTipTime = Time.UnscaledNow;
-        UiPresentTool.showSystemToast(BlockedTip, TipSeconds, 0).Forget();
     }
 }

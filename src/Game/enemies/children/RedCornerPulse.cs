@@ -9,7 +9,11 @@ public sealed class RedCornerPulse : Component
     private Vector2 baseScale;
     private float phase;
 
-    public void Configure(float amp, float per) => (amplitude, period) = (amp, MathF.Max(per, 0.05f));
+    public void Configure(float amp, float per)
+    {
+        amplitude = amp;
+        period = MathF.Max(per, 0.05f);
+    }
 
     public void CaptureBaseScale() => baseScale = Object.LocalScale;
 

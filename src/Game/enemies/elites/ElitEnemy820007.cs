@@ -110,7 +110,7 @@ public sealed class ElitEnemy820007 : EnemyUniqueScriptBase
             await enemy.Announce("魔力轰击");
             await base.OnExecute(enemy);
             examiner.ResetSpell();
-            enemy.controller.SyncCurrentEnemyShowInfo();
+            enemy.controller.SyncConditions();
         }
 
         public override void OnInterrupted(EnemyUniqueScriptBase enemy) => examiner.ResetSpell();

@@ -87,7 +87,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
             controller.AddEnemyStatusShowInfo(EnemyStatusType.Head, Entry(HeadIcon, "占据", $"当前{Em(occupied)}个槽位被占据"), occupied);
         else
             controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Head);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
     }
 
     private static void PlayAt(HeadInfo head, ParticleEffect? effect)

@@ -44,7 +44,7 @@ public sealed class ElitEnemy820011 : BroodEnemy
     private void OnChaosFragmentDied(SubChildEnemy shard)
     {
         Count(-1);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
     }
 
     private void Count(int change)

@@ -66,7 +66,7 @@ public sealed class ElitEnemy820023()
         {
             await enemy.Present(Scatter);
             owner.SetPurse(owner._currentCrystal - owner.CrystalStep);
-            enemy.controller.SyncCurrentEnemyShowInfo();
+            enemy.controller.SyncConditions();
             await enemy.Tell($"挥霍水晶 剩余{owner._currentCrystal}");
         }
 

@@ -16,6 +16,9 @@ public sealed class EnemyTricksScene : RunningScene
         Meet(820007, "a spell of colours");
         Meet(820008, "three heads", turns: 2);
         Meet(820023, "a purse");
+        Meet(820023, "a debt", turns: 5);
+        Check("its coin tells the debt", () => BattleArena.Enemy.Object.GetAllInChildren<Label>().Exists(count => count.Text == "-100"));
+        Meet(820030, "a follower with horses");
         Meet(810057, "dirt spiders");
         Meet(820004, "books", turns: 4);
         Step("aim at the second book", () => Tap(Children[1].iconRenderer!));

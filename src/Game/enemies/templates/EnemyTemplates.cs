@@ -28,8 +28,7 @@ public static class EnemyTemplates
         EnemyLook look = card.Look;
         if (look.Body is not null)
             Set(look.Body, figure.icon);
-        Fill(card.Effects, (field, preset) =>
-            figure.AddEffect(field, preset, card.EffectSeconds.TryGetValue(field, out float seconds) ? seconds : null));
+        Fill(card.Effects, Effect);
         Fill(look.Sprites, (_, glyph) => figure.AddForm($"{card.Id}/{glyph}"));
         Fill(look.Icons, (_, address) => Sprites.Get(address));
         Fill(look.Children, (_, key) => SummonTemplates.Of(key));
@@ -38,6 +37,15 @@ public static class EnemyTemplates
         Fill(look.Anchors, Anchor);
         Fill(look.AnchorLists, (field, places) => places.Select(place => Anchor(field, place)).ToList());
         Fill(look.Values, (field, value) => Convert.ChangeType(value, FieldOf(field).FieldType));
+
+        ParticleEffect Effect(string field, string preset)
+        {
+            float? round = card.EffectSeconds.TryGetValue(field, out float seconds) ? seconds : null;
+            ParticleEffect effect = figure.AddEffect(field, preset, round);
+            if (effect.Preset.Loops && look.Children.Count > 0)
+                effect.Order = EnemyOrder.SummonerAura;
+            return effect;
+        }
 
         SceneObject Anchor(string name, float[] place) => script.Object.At(name, place[0], place[1]);
 

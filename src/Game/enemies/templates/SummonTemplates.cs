@@ -14,7 +14,11 @@ public static class SummonTemplates
     private static void BuildChild(SceneObject root, ChildEntry entry)
     {
         Sprite picture = Sprites.Get($"figure/{entry.Address}");
-        root.Add<SubChildEnemy>(child => (child.maxArmor, child.color) = (entry.MaxArmor, entry.Color));
+        root.Add<SubChildEnemy>(child =>
+        {
+            child.maxArmor = entry.MaxArmor;
+            child.color = entry.Color;
+        });
         SceneObject feet = root.At("Body", -picture.Bounds.Center.X, -picture.Bounds.Center.Y);
         feet.At("Ground").Show(Sprites.Get($"figure-ground/{entry.Address}"), EnemyOrder.Child - 1);
         feet.At("Icon").Show(picture, EnemyOrder.Child);

@@ -43,6 +43,13 @@ public sealed partial class NormalEnemyController
         FinishShowInfo();
     }
 
+    /// <summary>Shows what has changed within a turn. The intent stays, as it tells the blows that already lie on the slots.</summary>
+    public void SyncConditions()
+    {
+        EnemyDescriptions.RemoveAll(entry => entry.section != EnemyInfoSection.Action);
+        FinishShowInfo();
+    }
+
     /// <summary>The banner that foretells the turn's skill.</summary>
     public void PlayPreDialog()
     {

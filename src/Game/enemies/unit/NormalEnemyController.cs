@@ -136,6 +136,6 @@ public sealed partial class NormalEnemyController : Component
     {
         if (EnemyEffect is { } view)
             view.SyncColor(color);
-        SyncCurrentEnemyShowInfo();
+        SyncConditions();
     }
 }

@@ -5,6 +5,9 @@ public static class EnemyOrder
 {
     public const int Shadow = -40;
     public const int Figure = -34;
+
+    /// <summary>A summoner's lasting effects, which would veil the units in front of it.</summary>
+    public const int SummonerAura = -31;
     public const int Child = -28;
     public const int Plates = -10;
 

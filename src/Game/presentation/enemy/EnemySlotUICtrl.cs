@@ -23,11 +23,11 @@ public sealed class EnemySlotUICtrl : Component
     public void SetStatusSlot(string? iconName, int countdownValue = NoCountdown) =>
         SetStatusSlot(iconName is null ? null : Sprites.Get(iconName), countdownValue);
 
-    /// <summary>Without a picture it keeps the one it has. A count below 0 is none.</summary>
+    /// <summary>Without a picture it keeps the one it has. A debt is a count below 0.</summary>
     public void SetStatusSlot(Sprite? iconSprite, int countdownValue = NoCountdown)
     {
         icon.Sprite = iconSprite ?? icon.Sprite;
-        if (countdownValue >= 0)
+        if (countdownValue != NoCountdown)
             SetCountdownBadge(countdownValue);
         else
             HideCountdownBadge();

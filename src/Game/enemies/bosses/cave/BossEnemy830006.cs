@@ -80,6 +80,7 @@ public sealed partial class BossEnemy830006 : GuardianScript
             return;
         }
         IsTunnelDestroyed = true;
+        controller.SyncConditions();
         await Task.WhenAll(Tell("洞穴已炸毁！召唤量减半"), BattleViews.OnPresenterAsync(presenter => presenter.ShakeCamera()));
     }
 
@@ -134,6 +135,7 @@ public sealed partial class BossEnemy830006 : GuardianScript
             if (!boss.IsAlive)
                 return;
             boss.controller.AddEnemyStatusShowInfo(EnemyStatusType.Heal, Entry(PotionIcon, SkillName, $"塞入{Em($"{Marks}张致命毒液")}"));
+            boss.controller.SyncConditions();
             await Venom.Inject(boss, venomDeadlyOid, Marks);
         }
     }

@@ -20,7 +20,7 @@ public sealed partial class BossEnemy830008
         await undo();
         Note($"移除链接：{link.Name}");
         if (IsAlive)
-            controller.SyncCurrentEnemyShowInfo();
+            controller.SyncConditions();
         await Tell($"破阵成功！移除【{link.Name}】");
     }
 

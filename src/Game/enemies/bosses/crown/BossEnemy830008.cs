@@ -43,13 +43,12 @@ public sealed partial class BossEnemy830008 : GuardianScript
     public override async Task RegularPrepareAction()
     {
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ChargeUp);
-        skillPool.ForEach(skill => skill.ExtraAttackPowerRate = 1);
         await base.RegularPrepareAction();
         if (!IsAlive)
             return;
         ApplyPsionicArmorMultiplier();
         UnstableConnection();
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
     }
 
     public override async Task RegularOnAttackAction(float damage)
@@ -63,7 +62,7 @@ public sealed partial class BossEnemy830008 : GuardianScript
         if (!IsAlive)
             return;
         ShowPsionicArmor();
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
     }
 
     public override async Task HandleInterruption()
@@ -117,14 +116,11 @@ public sealed partial class BossEnemy830008 : GuardianScript
             if (!boss.IsAlive)
                 return;
             float before = boss.Stats.attackPower;
-            int aimed = boss.AttackValue();
             boss.Stats.attackPower *= Growth;
-            // The plain blow was aimed before the charge took hold: the intent, which rounds up, must go on telling that blow.
-            if (boss.currentSkill is NormalSkill plain)
-                plain.ExtraAttackPowerRate = (aimed - 0.5f) / boss.Stats.attackPower;
             boss.PopUp(BuffEffectType.AttackPowerAddition, "攻击力+20%", isPositive: true);
             boss.controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp,
                 Entry(DescriptionIconType.ChargeUp, SkillName, $"本回合攻击力{Em("+20%")}"));
+            boss.controller.SyncConditions();
             boss.Note($"金属充能：攻击力 {before} -> {boss.Stats.attackPower}");
             await boss.Announce(SkillName);
         }

@@ -104,7 +104,7 @@ public sealed class BossEnemy830004 : GuardianScript
         {
             eleganceStacks = stacks;
             boss.controller.AddEnemyStatusShowInfo(EnemyStatusType.Berserk, "", stacks);
-            boss.controller.SyncCurrentEnemyShowInfo();
+            boss.controller.SyncConditions();
         }
     }
 }

@@ -77,7 +77,7 @@ public sealed class BossEnemy830005 : GuardianScript
             if (!boss.IsAlive)
                 return;
             boss.Heal(boss.Stats.maxHealthPoint * HealShareOnMiss);
-            boss.controller.SyncCurrentEnemyShowInfo();
+            boss.controller.SyncConditions();
             VFXHelper.Play(boss.HealOnceEffect);
             await boss.Tell("圣僧加护：恢复10%生命值");
         }

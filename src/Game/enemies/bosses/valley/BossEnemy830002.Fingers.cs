@@ -54,6 +54,7 @@ public sealed partial class BossEnemy830002
     private void OnFingerDied(AwakeFinger finger)
     {
         awakeFingers.Remove(finger);
+        controller.SyncConditions();
         Note($"{finger.Unit.color} 指头死亡，检查反噬");
         finger.Unit.DeathAction = async () =>
         {

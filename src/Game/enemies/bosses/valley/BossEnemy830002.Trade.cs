@@ -64,7 +64,7 @@ public sealed partial class BossEnemy830002
             awakeFingers.Remove(finger);
             VFXHelper.PlayInstanceAtPosition(FingerDeathOnceEffect, finger.Unit.Object.Position);
             this.Dismiss(finger.Unit);
-            controller.SyncCurrentEnemyShowInfo();
+            controller.SyncConditions();
             await Tell($"{color}指头被击杀！");
             Note($"{color}指头被击杀");
         }

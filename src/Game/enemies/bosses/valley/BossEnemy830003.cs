@@ -124,6 +124,7 @@ public sealed partial class BossEnemy830003 : GuardianScript
     {
         killedWormCount++;
         RefreshDevourStatusShowInfo();
+        controller.SyncConditions();
         VFXHelper.PlayInstanceAtPosition(SwarmDeadEffect, worm.Object.Position);
         SwarmCharge.UpdateSwarmChargeDamage();
         Note($"蠕虫死亡，累计杀死数量: {killedWormCount}");
@@ -138,6 +139,8 @@ public sealed partial class BossEnemy830003 : GuardianScript
     private sealed class SwarmChargeSkill(BossEnemy830003 boss) : EnemySkill("虫群冲锋")
     {
         private bool isSwarmChargePrepared;
+
+        public override int BlowOf(EnemyUniqueScriptBase enemy) => (int)ExtraAttackPowerRate * enemy.AttackValue();
 
         public override Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
@@ -164,8 +167,8 @@ public sealed partial class BossEnemy830003 : GuardianScript
             if (!isSwarmChargePrepared || boss.controller.currentStatus == EnemyStatus.BreakArmor)
                 return;
             int count = Math.Max(1, boss.Worms.Count + (boss.IsCowardKingActive ? 0 : 1));
-            int damage = count * boss.AttackValue();
             ExtraAttackPowerRate = count;
+            int damage = BlowOf(boss);
             SkillDescription.content = $"当前按{Em(count)}只虫子计算，攻击{Em("所有区域")}并吸收所有蠕虫";
             SlotPlacement.SetDamage(SlotPlacement.All(), damage);
             boss.controller.SyncCurrentEnemyShowInfo();

@@ -14,6 +14,10 @@ public sealed class SixFingersScene : GuardianScene
         Inspect("岩石污垢");
         ReadCard("指头共鸣");
 
+        Step("tap a finger behind", () =>
+            Tap(Boss.Object.GetAllInChildren<SubChildEnemy>().Except(Boss.ChildEnemys).First().iconRenderer!));
+        See(ChildEnemyTapTarget.OutOfReachTip, "out of reach");
+
         SubChildEnemy? target = null;
         Step("tap the second finger", () => Tap((target = Boss.ChildEnemys[1]).iconRenderer!));
         Check("it is the target", () => Boss.GetTargetChild() == target);

@@ -34,7 +34,7 @@ public sealed partial class BossEnemy830001
         lightStacks++;
         Note($"获得明灯，当前 {lightStacks}/{LampsToPurify}");
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Light, "", lightStacks);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         VFXHelper.Play(LightCollectOnceEffect);
         Task banner = Tell($"获得明灯！（{lightStacks}/{LampsToPurify}）");
         if (lightStacks >= LampsToPurify && !IsPurifying)
@@ -61,7 +61,8 @@ public sealed partial class BossEnemy830001
 
         Stats.ModifyHealthPoints(-MathF.Min(Stats.maxHealthPoint * SunShare, Stats.healthPoint - 1));
         SetPlayerAccuracy(1);
-        shadowStacks = lightStacks = 0;
+        shadowStacks = 0;
+        lightStacks = 0;
         isPurified = true;
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Light);
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Hide);

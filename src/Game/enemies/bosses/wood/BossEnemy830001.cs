@@ -101,11 +101,12 @@ public sealed partial class BossEnemy830001 : GuardianScript
             await Tell("黑暗驱散");
             VFXHelper.Stop(ShadowSmokeEffect);
             controller.RemoveEnemyStatusShowInfo(EnemyStatusType.Hide);
+            controller.SyncConditions();
             return;
         }
         shadowStacks = Math.Min(shadowStacks + 1, FullShadow);
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide, "", shadowStacks);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         VFXHelper.Play(ShadowSmokeEffect);
         await Announce($"暗影 {shadowStacks}/{FullShadow}");
         await Pause(BeatMs);
@@ -120,7 +121,7 @@ public sealed partial class BossEnemy830001 : GuardianScript
     {
         MoonLightPower++;
         controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp, "", MoonLightPower);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         VFXHelper.Play(MoonLightChargingEffect);
         return Announce($"月光蓄力 {MoonLightPower}/{MaxMoonLightPower}", wait: 0.5f);
     }

@@ -24,8 +24,8 @@ public sealed class Area3FactionVsHud : LongPressTooltip
         SceneObject strip = root.Plate(nameof(Area3FactionVsHud), (24, 160, 280, 88), "fight/tokens").Object;
         Area3FactionVsHud hud = root.Add<Area3FactionVsHud>();
         hud.group = strip.Add<CanvasGroup>();
-        hud.monkCount = AddCount(strip, "MonkMaterialCount", 10, Area3FactionMaterialHelper.MonkSongIconAddress, "#FFE8C0");
-        hud.princeCount = AddCount(strip, "PrinceMaterialCount", 144, Area3FactionMaterialHelper.PhantomPrincessIconAddress, "#F8D0EC");
+        hud.monkCount = AddCount(strip, "MonkMaterialCount", 8, Area3FactionMaterialHelper.MonkSongIconAddress, "#FFE8C0");
+        hud.princeCount = AddCount(strip, "PrinceMaterialCount", 140, Area3FactionMaterialHelper.PhantomPrincessIconAddress, "#F8D0EC");
         LongPressButton button = LongPressButton.Bind(strip, hud);
         button.enablePressTremble = true;
         button.pressTrembleIntensity = 1.6f;
@@ -106,7 +106,7 @@ public sealed class Area3FactionVsHud : LongPressTooltip
     private static Label AddCount(SceneObject strip, string name, float x, string icon, Color digits)
     {
         strip.Picture("Token", (x, 14, 60, 60), icon);
-        return strip.Label(name, (x + 60, 0, 68, 88), Lettering.Number.At(32).Outlined(3).In(digits).Left.OnOneLine.Shrinking);
+        return strip.Label(name, (x + 60, 0, 64, 88), Lettering.Number.At(32).Outlined(3).In(digits).Left.OnOneLine.Shrinking);
     }
 
     private static string DisplayName(int materialOid, string fallback) =>

@@ -1,0 +1,35 @@
+namespace Game.Tests.Enemies;
+
+public sealed class IntentTests
+{
+    private const int Turns = 7;
+    private const int BurnsPastTheSlots = 810020;
+
+    /// <summary>Their blows are rounded down and their intent up, which a doubling can make two.</summary>
+    private static readonly int[] RoundingDown = [830002, 830006];
+
+    public static TheoryData<int> Enemies => [.. EnemyCard.All.Select(card => card.Id).Where(oid => oid != BurnsPastTheSlots)];
+
+    [Theory]
+    [MemberData(nameof(Enemies))]
+    public void The_intent_tells_the_blows_on_the_slots_even_after_its_card_has_changed(int oid)
+    {
+        using var fight = new GuardianFight(oid, () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(enemy =>
+        {
+            enemy.attackPower = 7.3f;
+            return Task.CompletedTask;
+        }));
+        List<string> lies = [];
+        for (int turn = 1; turn <= Turns && !BattleArena.IsOver; turn++)
+        {
+            fight.Settle();
+            fight.Stats.SetEnemyColor(fight.Stats.enemyColor);
+            int blow = fight.Slots.SelectMany(slot => slot.GetDamageAttacks()).Select(attack => attack.damageValue).DefaultIfEmpty().Max();
+            int surplus = fight.Unit.CurrentDamage - blow;
+            if (surplus < 0 || surplus > (RoundingDown.Contains(oid) ? 2 : 0))
+                lies.Add($"turn {turn}: {fight.Unit.CurrentDamage} for {blow}");
+            fight.Pass();
+        }
+        Assert.Empty(lies);
+    }
+}
