@@ -16,7 +16,7 @@ public sealed class HttpTests
     public void What_goes_wrong_stands_in_the_reply(string address, HttpError error, int status, string? body)
     {
         using var game = new TestGame(new AppOptions { Network = new Service() });
-        Task<HttpReply> sent = Http.Send(new HttpCall(address) { Seconds = 0.05f });
+        Task<HttpReply> sent = Http.Send(new HttpCall(address) { Seconds = error == HttpError.Timeout ? 0.05f : 60 });
         game.Await(sent);
         Assert.Equal((error, status, body), (sent.Result.Error, sent.Result.Status, sent.Result.Body));
     }
