@@ -20,6 +20,8 @@ public sealed partial class EffectTests
         { nameof(SavingsSense), "set markCount 9; play R1 R2 Y3; restart", "value=225 counter=2/10" },
         { nameof(StoreDiscount), "gain StoreDiscount; lose", "price=70" },
         { nameof(TacticalDeception), "set crystalAccum 15; earn 47", "attack=25 counter=2/20" },
+        { nameof(TacticalDeception), "set crystalAccum 15; earn 875", "attack=230 counter=10/20" },
+        { nameof(TacticalDeception), "set crystalAccum 15; earn 2147483647", "counter=2/20" },
         { nameof(TacticalDeception), "gain FlexibleEconomy; earn 40", "attack=20 counter=10/20" },
         { nameof(TacticalDeception), "set crystalAccum 45; restart", "attack=20 counter=5/20" },
         { nameof(DesperateMove), "gain EmberMark", "options=1 crystals=200" },

@@ -13,8 +13,8 @@ public sealed class AnnihilationRebirth : BlessingScript
             if (Flow.GetBuffObject(grace.rogueType, grace.rogueLogicType, higher, maxRarity: RogueBuffRarity.Epic) is not { } better)
                 continue;
             await Blessings.removeRogueBuff(grace);
-            await Blessings.AddRogueBuff(better);
-            await Say($"升级祝福{better.ObjectName}");
+            if (await Blessings.AddRogueBuff(better) == RogueBuffAddResult.Added)
+                await Say($"升级祝福{better.ObjectName}");
         }
     }
 }

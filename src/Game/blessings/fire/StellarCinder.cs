@@ -27,6 +27,14 @@ public sealed class StellarCinder : HookedBlessing
         return Task.CompletedTask;
     }
 
-    private Task OnBuffLost(RogueBuffBase lost) =>
-        lost == OwnerBuff && KillCount > 0 ? MultiplyForGoodAsync(KillCount * MultPerKill) : Task.CompletedTask;
+    private Task OnBuffLost(RogueBuffBase lost)
+    {
+        if (lost != OwnerBuff || KillCount == 0)
+            return Task.CompletedTask;
+
+        // Its slot dissolves at once, and the popup with it.
+        float bonus = KillCount * MultPerKill;
+        Tell($"攻击倍率永久×{1 + bonus:0.##}");
+        return MultiplyForGoodAsync(bonus);
+    }
 }

@@ -3,7 +3,16 @@ namespace Game;
 // What a blessing says at its slot on the bar.
 public abstract partial class BlessingScript
 {
-    protected Task Say(string words) => Flow.PlayBuffAddEffectAsync(BuffEffectType.Other, words, InstanceId);
+    protected static Task SayAt(RogueBuffBase other, string words) =>
+        Flow.PlayBuffAddEffectAsync(BuffEffectType.Other, words, other.InstanceId);
+
+    /// <summary>A prayer has no slot, so its words are a toast.</summary>
+    protected Task Say(string words)
+    {
+        if (OwnerBuff is { rogueLogicType: BuffLogicType.PrayerBuff })
+            Tell(words);
+        return Flow.PlayBuffAddEffectAsync(BuffEffectType.Other, words, InstanceId);
+    }
 
     /// <summary>Says nothing for 0.</summary>
     protected Task Say(BuffEffectType value, float change, string format = "F0") =>

@@ -5,6 +5,8 @@ public abstract class GodScene : RunningScene
 {
     private const float EnemyHealth = 1e5f;
 
+    private Task choice = Task.CompletedTask;
+
     protected static GamePlayInfo Run => GamePlayInfo.Current;
 
     protected static RogueBuffDisplayPanel Bar => RogueBuffDisplayPanel.Instance!;
@@ -55,9 +57,44 @@ public abstract class GodScene : RunningScene
     {
         Task prayer = Task.CompletedTask;
         Step($"pray for {script}", () => { prayer = RogueManager.Instance.AddRogueBuff(Fresh(script)); });
+        PassReveal();
+        Until("it has acted", () => prayer.IsCompletedSuccessfully);
+    }
+
+    protected void PassReveal()
+    {
         Until("it is revealed", () => App.Current.Scenes.Find<PrayerRevealPanel>() is { IsIntroComplete: true });
         Step("go on from its reveal", () => Tap(PrayerRevealPanel.ContinueName));
-        Until("it has acted", () => prayer.IsCompletedSuccessfully);
+    }
+
+    /// <summary>Opens a choice that has this blessing alone.</summary>
+    protected void Offer(string script)
+    {
+        Step($"be offered {script}", () =>
+        {
+            RogueBuffBase offered = Fresh(script);
+            Run.CurrentGameData.BuffSODict[offered.rogueType][offered.rogueLogicType][offered.buffRarity] = [offered];
+            choice = GameManager.Instance.EnqueueBuffSelection(
+                offered.rogueType, offered.rogueLogicType, buffRarity: offered.buffRarity, strictRarity: true);
+        });
+        Until("its card is in", () => Choice is { IsWaitingForPlayer: true });
+    }
+
+    protected void Choose(string script)
+    {
+        Offer(script);
+        Step("arm it", () => Tap(Choice!.Cards[0]));
+        Step("take it", () => Tap(BuffChooseSlotUICtrl.ConfirmName));
+    }
+
+    protected void AwaitChoiceEnd() => Until("the choice is over", () => choice.IsCompleted);
+
+    /// <summary>Waits until these words are anywhere on the screen, and keeps a picture of that moment.</summary>
+    protected void See(string words, string picture)
+    {
+        Until($"{words} is shown", () => App.Current.Scenes.FindAll<Label>().Any(label => label.IsRunning && label.Text.Contains(words)));
+        Pause(0.4f);
+        Picture(picture);
     }
 
     /// <summary>Holds the slot at this place of the bar, and keeps a picture of its text.</summary>

@@ -58,7 +58,8 @@ public abstract class HookedBlessing : BlessingScript
 
     protected void ShowProgress()
     {
-        (CounterNumerator, CounterDenominator) = Progress;
+        CounterNumerator = Progress.Done;
+        CounterDenominator = Progress.Needed;
         if (IsSpent)
             OwnerBuff?.EnableStatus = false;
     }

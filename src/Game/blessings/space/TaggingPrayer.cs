@@ -9,6 +9,6 @@ public abstract class TaggingPrayer<TTag> : BlessingScript where TTag : RogueTag
             return;
         var tag = new TTag();
         await grace.AddTagEffect(tag);
-        await Say($"赋予{tag.getName()}效果");
+        await SayAt(grace, $"赋予{tag.getName()}效果");
     }
 }

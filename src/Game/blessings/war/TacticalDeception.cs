@@ -6,6 +6,9 @@ public sealed class TacticalDeception() : CountingBlessing("crystalAccum", Cryst
     private const int CrystalPerBonus = 20;
     private const int AttackBonus = 5;
 
+    /// <summary>A gain that is worth more bonuses than this pays them in one sum: the game waits a second for each popup.</summary>
+    private const int MostSingleBonuses = 3;
+
     public override string GetDescription() =>
         $"每获得{CrystalPerBonus}奇物水晶，攻击力永久{Power(AttackBonus)}。当前：\u200B{OutOf(Count, CrystalPerBonus)}";
 
@@ -21,16 +24,25 @@ public sealed class TacticalDeception() : CountingBlessing("crystalAccum", Cryst
     protected override void Listen(BlessingHooks on)
     {
         on.CrystalsComing(OnCrystalGain);
-        on.ExtraCrystals(OnExtraCrystalGain);
+        on.ExtraCrystals(ProcessGain);
     }
 
     protected override Task RewardAsync() => ChangePowerAsync(AttackBonus);
 
     private async Task<int> OnCrystalGain(int amount)
     {
-        await CountAsync(amount);
+        await ProcessGain(amount);
         return amount;
     }
 
-    private Task OnExtraCrystalGain(int amount) => CountAsync(amount);
+    private Task ProcessGain(int amount)
+    {
+        long gathered = (long)Count + amount;
+        long bonuses = gathered / CrystalPerBonus;
+        if (bonuses <= MostSingleBonuses)
+            return CountAsync(amount);
+
+        Count = (int)(gathered % CrystalPerBonus);
+        return ChangePowerAsync(bonuses * AttackBonus);
+    }
 }

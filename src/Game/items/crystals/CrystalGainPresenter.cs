@@ -82,13 +82,22 @@ public static class CrystalGainPresenter
     private static Task GainNormalAsync(int amount, CrystalGainSourceKind source, Flight? fly) =>
         GainWithPresentationAsync(amount, isExtra: false, new CrystalGainContext(source), fly);
 
+    /// <summary>A prayer has no slot on the bar: its crystals come from the middle of the screen, where its card was shown.</summary>
+    private static Task FlyFromRevealAsync(CurrencyGainPresentation gain, int amount) => BattleViews.Screen is { } screen
+        ? MarkCrystalFlyPresentation.PlayCrystalRewardAsync(screen.Object.Position, 1, amount, gain)
+        : Task.CompletedTask;
+
     private static Task GainFromBuffAsync(
         int amount, RogueBuffBase? ownerBuff, bool isExtra, CrystalGainSourceKind source, Action<int>? onApplied = null)
     {
         long ownerId = ownerBuff?.InstanceId ?? 0;
+        var context = new CrystalGainContext(source, ownerId);
+        if (ownerBuff is { rogueLogicType: BuffLogicType.PrayerBuff })
+            return GainWithPresentationAsync(amount, isExtra, context, FlyFromRevealAsync, onApplied);
+
         // Asked before the gain, which may cost the blessing its slot.
         Vector3? slot = RogueBuffDisplayPanel.Instance is { } bar ? bar.GetBuffSlotPosition(ownerId) : null;
-        return GainWithPresentationAsync(amount, isExtra, new CrystalGainContext(source, ownerId), (gain, applied) => Task.WhenAll(
+        return GainWithPresentationAsync(amount, isExtra, context, (gain, applied) => Task.WhenAll(
             ownerId > 0 && GameManager.InstanceOrNull is { } flow
                 ? flow.PlayBuffAddEffectAsync(BuffEffectType.CrystalAddition, $"{applied}", ownerId)
                 : Task.CompletedTask,
