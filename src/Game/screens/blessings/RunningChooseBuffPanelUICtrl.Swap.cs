@@ -24,12 +24,6 @@ public sealed partial class RunningChooseBuffPanelUICtrl
             bar.ExitSwapMode();
     }
 
-    /// <summary>Blessings that cost slots can leave more owned than there is room for. One sale may then free none.</summary>
-    private static string SwapHintFor(BuffLogicType kind) =>
-        RogueManager.Instance.getRogueBuffList(kind).Count > GamePlayInfo.Current.GetBuffCapacity(kind)
-            ? "祝福已超出上限\n换后仍满则只得水晶"
-            : "祝福已满，换掉一个？";
-
     private static Tween FadeTo(SceneObject part, bool isShown, float seconds)
     {
         CanvasGroup group = part.GetOrAdd<CanvasGroup>();
@@ -43,7 +37,6 @@ public sealed partial class RunningChooseBuffPanelUICtrl
     private void EnterSwapMode(BuffChooseSlotUICtrl picked)
     {
         PickedSlot = picked;
-        swapHint.Text = SwapHintFor(picked.buffChoose.rogueLogicType);
         if (RogueBuffDisplayPanel.Instance is { } bar)
         {
             swapLift = new InspectTarget(bar.Object.GetOrAdd<Canvas>());
@@ -71,7 +64,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl
             .Join(FadeTo(heading, isOffering, ButtonFadeSeconds))
             .Join(FadeTo(rerollButton.Object, isOffering, ButtonFadeSeconds))
             .Join(FadeTo(inspectController.toggleButton!.Object, isOffering, ButtonFadeSeconds))
-            .Join(FadeTo(swapHint.Object, !isOffering, ButtonFadeSeconds))
+            .Join(FadeTo(swapHint, !isOffering, ButtonFadeSeconds))
             .Join(FadeTo(returnButton.Object, !isOffering, ButtonFadeSeconds))
             .Unscaled().BoundTo(this);
     }

@@ -74,8 +74,8 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         heading.Picture("Right", (951, 486, 97, 28), "blessing/flourish");
         heading.Picture("Left", (152, 486, 97, 28), "blessing/flourish").Object.LocalScale = new Vector2(-1, 1);
         Lettering hint = Lettering.Name.At(44).In(Palette.Brass300).Outlined(6).Centered;
-        swapHint = content.Label("SwapHint", (360, 505, 480, 140), hint);
-        swapHint.Object.Active = false;
+        swapHint = content.Label("SwapHint", (360, 540, 480, 70), hint, "祝福已满，换掉一个？").Object;
+        swapHint.Active = false;
     }
 
     /// <summary>All cards are as long as the longest text needs, and the buttons make room for them.</summary>

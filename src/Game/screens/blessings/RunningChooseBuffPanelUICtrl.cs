@@ -18,7 +18,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl : BasePanel
     private Image veil = null!;
     private SceneObject content = null!;
     private SceneObject heading = null!;
-    private Label swapHint = null!;
+    private SceneObject swapHint = null!;
     private SceneObject castRoot = null!;
     private SceneObject buffSlotRoot = null!;
     private SceneObject buttonRow = null!;
