@@ -143,6 +143,9 @@ public sealed class ShopScene : RunningScene
             offered = Uids();
             Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
         });
+        Step("deepen the discount", () => Run.RegisterShopDiscount(nameof(RemoveMark), 50));
+        Check("the sign keeps the price that will be taken", () =>
+            Stall.Object.GetAllInChildren<DungeonShopSealActionBtnCtrl>().Single().costLabel.Text == "70");
         OpenRemoval();
         Check("the same marks are offered, and nothing is paid", () => Uids().SequenceEqual(offered) && Run.CrystalCount == 409);
         Step("choose one", () => Tap(MarkPanel!.Slots[1]));
