@@ -94,7 +94,7 @@ public sealed class BlessingChoiceTests
     }
 
     [Fact]
-    public void A_swap_over_the_open_stall_takes_the_place_of_the_sale_until_it_is_over()
+    public void A_swap_over_the_open_stall_is_not_mixed_with_its_sale()
     {
         using TestGame game = Fights.Start(Seen with { Room = 3, Blessings = [Owned] });
         game.Await(Current.ChangeGraceBuffCapacityAsync(1 - Current.MaxGraceBuffNum));
@@ -113,7 +113,7 @@ public sealed class BlessingChoiceTests
         Assert.False(ticket.Active);
         game.Tap(RogueBuffDisplaySlot.SwapButtonName);
         game.Await(choice);
-        game.Until(() => Engine.Testing.Finger.CanTap(ticket));
+        Assert.Equal(Offered, Current.OwnedBuffs.Single().oId);
     }
 
     [Fact]

@@ -5,12 +5,8 @@ public sealed partial class RogueBuffDisplaySlot
 {
     private const float DragDeadZoneScreenFraction = 0.02f;
 
-    /// <summary>The ticket gives way to the swap button, which stands in the same place.</summary>
-    public void RefreshSellButtonState(bool animated)
-    {
-        bool isForSale = content.Active && SellTicket.IsShopBuying && !swapButton.Object.Active;
-        sellTicket.Offer(isForSale ? DungeonShopManager.GetSellPriceForBuff(LinkedBuff) : 0, animated);
-    }
+    public void RefreshSellButtonState(bool animated) =>
+        sellTicket.Offer(content.Active && SellTicket.IsShopBuying ? DungeonShopManager.GetSellPriceForBuff(LinkedBuff) : 0, animated);
 
     public void ShowSwapButton(Action<RogueBuffBase> onPicked, int price)
     {
@@ -20,15 +16,10 @@ public sealed partial class RogueBuffDisplaySlot
         swapPriceText.Text = $"+{price}";
         swapPriceText.Object.Parent!.Active = price > 0;
         swapButton.Object.Active = true;
-        RefreshSellButtonState(animated: false);
         StartRoutine(SlotMotion.PopIn(swapButton.Object, OvershootScale, AppearDuration, SettleDuration));
     }
 
-    public void HideSwapButton()
-    {
-        swapButton.Object.Active = false;
-        RefreshSellButtonState(animated: false);
-    }
+    public void HideSwapButton() => swapButton.Object.Active = false;
 
     /// <summary>Not one that began on a button of the slot.</summary>
     public bool TakesDrag(PointerEvent pointer) => LinkedBuff is not null && pointer.Pressed == Object;

@@ -77,6 +77,7 @@ public sealed partial class RogueBuffDisplaySlot : Component, IDrag
         LinkedBuff = null;
         isDragging = false;
         HideSwapButton();
+        RefreshSellButtonState(animated: false);
     }
 
     /// <summary>A blessing is hidden while its picture is still flying in.</summary>
