@@ -9,7 +9,6 @@ public sealed class HarmfulBuffTests
     public void Poison_hurts_at_each_tick_by_what_the_defence_lets_through(float interval, float duration, float health)
     {
         using var fight = new Sparring();
-        new SceneObject("Touch").Add<PlayerOnAttackController>();
         fight.Player.defense = 1000;
         var poison = new PoisonBuff { tickInterval = interval, duration = duration };
         poison.setDebuffDmg(20);

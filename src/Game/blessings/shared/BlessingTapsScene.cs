@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What the player's own taps set off: a drag changes the damage, a skip and a reroll pay, an overfull bar warns.</summary>
+/// <summary>What the player's own taps set off: a drag changes the damage, a skip and a reroll pay, an overfull bar swaps.</summary>
 public sealed class BlessingTapsScene : GodScene
 {
     protected override void Build()
@@ -32,6 +32,9 @@ public sealed class BlessingTapsScene : GodScene
         Choose(nameof(BreakStrike));
         AwaitChoiceEnd();
         Choose(nameof(EmberMark));
-        See("祝福已超出上限", "overfull");
+        Step("give up the first for it", () => Tap(Bar.Slots[0].swapButton));
+        AwaitChoiceEnd();
+        Check("five share the four slots", () =>
+            Run.MaxGraceBuffNum == 4 && Run.OwnedBuffs.Count() == 5 && Bar.Slots[0].LinkedBuff?.rogueLogic is EmberMark);
     }
 }
