@@ -8,7 +8,7 @@ internal sealed record Arguments
     public const string Help = """
         Plays the game in a window.
 
-          --data DIR       keep saves and settings in this folder
+          --data DIR       keep saves and settings in this folder; without it a scene, steps or a simulated player keep none
           --size WxH       size of the picture in pixels
           --seed N         seed of the game's chance
           --scene NAME     start in this scene
@@ -51,6 +51,9 @@ internal sealed record Arguments
     public string? Data { get; private set; }
     public (string Address, string File)? Wav { get; private set; }
     public bool RendersSounds { get; private set; }
+
+    /// <summary>Only such a game may touch the player's saves: any other would pay into their town or end their run.</summary>
+    public bool IsPlayersOwnGame => this is { IsHeadless: false, Scene: null, Steps: null, Autoplay: null, Runs: null };
 
     /// <summary>Reads the command line; throws a <see cref="FormatException"/> that names what it can't understand.</summary>
     public static Arguments Parse(IEnumerable<string> words)

@@ -92,7 +92,8 @@ internal sealed unsafe class GameWindow : IDisposable
         new($"No window can be opened here: {SDL_GetError()}. The option --headless plays without one.");
 
     private static SDL_Window* Create(string title, int width, int height, SDL_WindowFlags flags) =>
-        SDL_CreateWindow(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        SDL_CreateWindow(
+            title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
 
     private static (int Width, int Height) OpeningSize()
     {

@@ -22,6 +22,7 @@ internal sealed class Hitches(App app)
         bool isLoading = scene == GameSetup.FirstScene || app.Scenes.Find<RunLoadingScreen>() != null;
         if (taken > Milliseconds)
             Console.WriteLine($"{Prefix} {taken:0} ms {(wasLoading || isLoading ? WhileLoading : scene)} at {Time.UnscaledNow:0.0} s");
-        (lastFrame, wasLoading) = (Stopwatch.GetTimestamp(), isLoading);
+        lastFrame = Stopwatch.GetTimestamp();
+        wasLoading = isLoading;
     }
 }

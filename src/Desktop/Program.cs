@@ -11,7 +11,8 @@ internal static class Program
 
     // Without the option the answer is empty where the user has no such folder yet.
     private static string PlayersDataFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "BottleMaze");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "BottleMaze");
 
     private static int Main(string[] words)
     {
@@ -48,7 +49,7 @@ internal static class Program
         using var network = new SocketsHttpHandler();
         AppOptions options = GameSetup.Complete(new AppOptions
         {
-            DataFolder = arguments.Data ?? (arguments.IsHeadless ? "" : PlayersDataFolder),
+            DataFolder = arguments.Data ?? (arguments.IsPlayersOwnGame ? PlayersDataFolder : ""),
             Seed = arguments.Seed,
             Network = network,
         });
@@ -87,7 +88,8 @@ internal static class Program
 
     private static bool PlayInWindow(AppOptions options, Arguments arguments)
     {
-        CrashLog.WriteInto(options.DataFolder);
+        if (options.DataFolder != "")
+            CrashLog.WriteInto(options.DataFolder);
         // The game ends before its window does: it saves then, and its pictures live on the window's surface.
         using var window = new GameWindow(GameSetup.Title, arguments.Size);
         var app = new App(options) { Screen = window.Screen, Device = new DesktopDevice() };

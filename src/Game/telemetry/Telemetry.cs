@@ -14,6 +14,19 @@ public static class Telemetry
     public static void Track(string eventName, Dictionary<string, object?>? payload = null) =>
         Begin("track", manager => manager.Track(eventName, payload));
 
+    /// <summary>For a payload whose making may fail: that costs the event, and never what the caller was doing.</summary>
+    public static void TrackDescribed(string eventName, Func<Dictionary<string, object?>> describe)
+    {
+        try
+        {
+            Track(eventName, describe());
+        }
+        catch (Exception failure)
+        {
+            ReportFailure($"{eventName.Replace('_', '-')}-payload", failure);
+        }
+    }
+
     public static void BeginView(string panelName, int viewInstanceId, string enterReason) =>
         Begin("begin-view", manager => manager.BeginView(panelName, $"{viewInstanceId}", enterReason));
 

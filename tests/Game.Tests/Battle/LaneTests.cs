@@ -65,6 +65,26 @@ public sealed class LaneTests
     }
 
     [Fact]
+    public void A_runner_who_is_struck_down_on_the_road_comes_to_the_settlement()
+    {
+        using TestGame game = Start(LaneScenes.LaneRun);
+        PlayerOnAttackController.Instance.OnAttack(999, ["test"]).Forget();
+        game.Until(() => game.App.Scenes.Find<FinalSettlementPanelCtrl>() != null);
+        Assert.True(IsLost);
+    }
+
+    [Fact]
+    public void Every_fifth_piece_is_decorated_and_a_piece_without_a_place_does_not_count()
+    {
+        using var game = new TestGame();
+        var environment = new SceneObject().Add<EnvironmentManager>(one => one.EnvironmentPools = [new Template("Tree", _ => { })]);
+        List<SceneObject> pieces = [.. Enumerable.Range(0, 8).Select(index => new SceneObject().Add<LandInfo>(land =>
+            land.EnvironmentTransforms = index == 0 ? [] : [new SpotInfo(land.Object)]).Object)];
+        pieces.ForEach(environment.GenerateEnvironmentByGround);
+        Assert.Equal([0, 1, 0, 0, 0, 0, 1, 0], pieces.Select(piece => piece.Children.Count));
+    }
+
+    [Fact]
     public void A_special_attack_cannot_be_stunned_and_a_stunned_runner_cannot_move()
     {
         using TestGame game = Start(LaneScenes.ElementMagic);

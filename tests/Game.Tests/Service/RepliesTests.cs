@@ -32,7 +32,8 @@ public sealed class RepliesTests
         DungeonManager manager = new SceneObject().Add<DungeonManager>();
         manager.weekDungeonList = manager.expeditionDungeonList = [new DungeonInfoSO()];
 
-        service.Tell("""{"mainDungeonList":[{"oid":7,"dungeonId":3,"completeStar":2},{"oid":8}],"weekDungeonList":[]}""", manager.queryDungeonList);
+        service.Tell(
+            """{"mainDungeonList":[{"oid":7,"dungeonId":3,"completeStar":2},{"oid":8}],"weekDungeonList":[]}""", manager.queryDungeonList);
         service.Tell("""[{"oid":210002,"num":4},{"oid":1}]""", manager.queryMagicScentList);
 
         Assert.Equal([(3L, 2)], manager.mainDungeonList.Select(dungeon => (dungeon.serverId, dungeon.completeStar)));
@@ -44,7 +45,8 @@ public sealed class RepliesTests
     public void A_blessing_takes_the_services_rarity_as_a_copy()
     {
         using var service = new GameServer();
-        List<RogueBuffBase> sent = service.Ask("""{"buffList":[{"oid":530000,"rarity":4}]}""", () => GameService.Instance.selectBuff("", []));
+        List<RogueBuffBase> sent =
+            service.Ask("""{"buffList":[{"oid":530000,"rarity":4}]}""", () => GameService.Instance.selectBuff("", []));
         Assert.Equal(RogueBuffRarity.Legendary, sent.Single().buffRarity);
         Assert.Equal(RogueBuffRarity.Common, BattleArena.Blessing(530000).buffRarity);
     }
@@ -68,7 +70,8 @@ public sealed class RepliesTests
         Assert.Equal((3, 2, 0), (draw.SpiritList.Single().SpiritLevel, draw.SpiritDustCount, draw.GemCount));
 
         Assert.True(service.Ask(
-            """{"id":"m","received":true,"attachmentArray":[{"oid":300019,"num":9},{"oid":1}]}""", () => mail.queryEmailDetails("m", false)));
+            """{"id":"m","received":true,"attachmentArray":[{"oid":300019,"num":9},{"oid":1}]}""",
+            () => mail.queryEmailDetails("m", false)));
         Assert.Equal([(9, true)], mail.emailDetailsPresent!.attachments.Select(item => (item.collapseNum, item.received)));
     }
 
@@ -132,7 +135,8 @@ public sealed class RepliesTests
         StartUp.LoadAll();
         UserItemService.AddUserItem(Currencies.GoldOid, 25);
         FactoryMaterialManager factory = new SceneObject().Add<FactoryMaterialManager>();
-        factory.shopItemModels = [Offer(1, stock: 5, price: 10), Offer(2, stock: 5, price: 30), Offer(3, ShopItemModel.Unlimited, price: 1)];
+        factory.shopItemModels =
+            [Offer(1, stock: 5, price: 10), Offer(2, stock: 5, price: 30), Offer(3, ShopItemModel.Unlimited, price: 1)];
 
         factory.OpenTableSync();
 
@@ -158,11 +162,28 @@ public sealed class RepliesTests
             offline = game.PlayStrongRun();
         using var collector = new Collector();
         using TestGame online = collector.StartGame();
-        Preferences.SetString(ServiceSettings.HostKey, collector.Address);
+        using var service = new LoopbackServer { Answer = _ => (200, """{"isSuccess":true}""") };
+        Preferences.SetString(ServiceSettings.HostKey, service.Address);
 
         Assert.Equal(offline, online.PlayStrongRun());
         Assert.Equal(0, network.Requests);
         Assert.NotEmpty(collector.Requests);
+    }
+
+    [Fact]
+    public void The_town_asks_for_dungeons_and_scents_and_opens_although_one_answer_fails()
+    {
+        using var service = new GameServer();
+        service.Server.Answer = request =>
+            request.Url.Contains("MagicScent") ? (200, """{"isSuccess":true,"data":[{"oid":300019,"num":4}]}""") : (500, "");
+        service.Game.ExpectsErrors = true;
+        SampleRun.Start();
+
+        service.Game.App.Scenes.Load(nameof(SceneName.MyRoomScene));
+        service.Game.Until(() => DungeonManager.InstanceOrNull is { magicScentInfoSos: [{ collapseNum: 4 }] });
+        service.Game.Until(() => service.Game.App.Scenes.Find<CameraDirector>() != null);
+
+        Assert.Contains(service.Server.Requests, request => request.Url.EndsWith("/dungeonapi/queryDungeonList?"));
     }
 
     private sealed class CountingNetwork : HttpMessageHandler
@@ -181,7 +202,8 @@ public sealed class RepliesTests
         public Task InitiateAuth(string region, string clientId, string authFlow, IReadOnlyDictionary<string, string> authParameters) =>
             Task.FromException(new InvalidOperationException($"wrong password {authParameters["PASSWORD"]}"));
 
-        public Task SignUp(string region, string clientId, string username, string password, IReadOnlyDictionary<string, string> userAttributes) =>
+        public Task SignUp(
+            string region, string clientId, string username, string password, IReadOnlyDictionary<string, string> userAttributes) =>
             Task.CompletedTask;
     }
 }

@@ -47,9 +47,12 @@ public sealed class SessionTests
             new HashSet<string>
             {
                 "app_session_start", "view_duration", "run_start", "run_phase_duration", "run_node_selected", "combat_start",
-                "combat_end", "room_offer", "room_picked", "run_end",
+                "combat_end", "room_offer", "room_picked", "buff_offer", "buff_picked", "run_end",
             },
             names.ToHashSet());
+        Assert.Superset(
+            new HashSet<string> { "login", "run_loading", "dungeon_run", "buff_reward", "dungeon_shop" },
+            events.Where(sent => $"{sent["eventName"]}" == "view_duration").Select(sent => $"{sent["payload"]!["area"]}").ToHashSet());
         Assert.Equal(names.Count(name => name == "combat_start"), names.Count(name => name == "combat_end"));
         JsonNode end = events[names.LastIndexOf("run_end")]["payload"]!;
         Assert.Equal("completed 5 35", $"{end["result"]} {end["reached_zone"]} {end["room_index"]}");
@@ -166,6 +169,9 @@ public sealed class SessionTests
             game.Step(seconds: seconds);
         }
         Assert.Equal(2, game.Lines.Count(line => line.Text.StartsWith("[Telemetry] Telemetry begin-run-context failed")));
+
+        Telemetry.TrackDescribed("buff_sold", () => throw new InvalidOperationException("on purpose"));
+        Assert.Single(game.Lines, line => line.Text.StartsWith("[Telemetry] Telemetry integration buff-sold-payload failed."));
     }
 
     private static long Superseded => Manager.HealthState.SnapshotSupersededTotal;

@@ -24,6 +24,9 @@ public sealed class LaneHud : Component
             hud.health = RunningPlayerAtkUICtrl.AddTo(Column(0, "生命"));
             hud.attack = RunningPlayerAtkUICtrl.AddTo(Column(1, "攻击"));
             hud.multiplier = RunningPlayerAtmUICtrl.AddTo(Column(2, "倍率"));
+            // A sliding digit swells far beyond its row, over the titles.
+            foreach (StatsDigitalCounterUICtrl counter in plate.GetAllInChildren<StatsDigitalCounterUICtrl>(includeInactive: true))
+                counter.animationType = StatsDigitalCounterUICtrl.AnimationType.Flip;
         });
 
         SceneObject Column(int index, string title)

@@ -81,7 +81,8 @@ public static class RuntimeMemoryProbe
         public void Watch(string newTag, int frames)
         {
             bool isWatching = framesLeft > 0;
-            (tag, framesLeft) = (newTag, Math.Max(framesLeft, frames));
+            tag = newTag;
+            framesLeft = Math.Max(framesLeft, frames);
             if (isWatching)
                 return;
             var host = new SceneObject("[MemoryProbe]");

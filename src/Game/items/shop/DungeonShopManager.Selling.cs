@@ -61,7 +61,7 @@ public sealed partial class DungeonShopManager
         });
     }
 
-    private static void TrackSale(RogueBuffBase buff, int price) => Telemetry.Track("buff_sold", new()
+    private static void TrackSale(RogueBuffBase buff, int price) => Telemetry.TrackDescribed("buff_sold", () => new()
     {
         ["sold_oid"] = buff.oId,
         ["sold_instance_id"] = buff.InstanceId,

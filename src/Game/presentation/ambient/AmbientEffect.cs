@@ -23,14 +23,24 @@ public abstract class AmbientEffect : Component
     /// <summary>Smooth noise that reaches so far to either side.</summary>
     protected static float Drift(float range, float x, float y) => range > 0 ? range * (2 * Noise.Perlin(x, y) - 1) : 0;
 
-    protected override void OnEnabled() => (StartPosition, StartRotation, StartScale) = (Object.LocalPosition, Object.LocalRotation,
-        Object.LocalScale);
+    protected override void OnEnabled()
+    {
+        StartPosition = Object.LocalPosition;
+        StartRotation = Object.LocalRotation;
+        StartScale = Object.LocalScale;
+    }
 
-    protected override void OnDisabled() => (Object.LocalPosition, Object.LocalRotation, Object.LocalScale) = (StartPosition,
-        StartRotation, StartScale);
+    protected override void OnDisabled()
+    {
+        Pose(Vector2.Zero);
+        Object.LocalScale = StartScale;
+    }
 
-    protected void Pose(Vector2 offset, float degrees = 0) =>
-        (Object.LocalPosition, Object.LocalRotation) = (StartPosition + new Vector3(offset, 0), StartRotation + degrees);
+    protected void Pose(Vector2 offset, float degrees = 0)
+    {
+        Object.LocalPosition = StartPosition + new Vector3(offset, 0);
+        Object.LocalRotation = StartRotation + degrees;
+    }
 
     /// <summary>Shows a progress from 0 to 1, one value a frame.</summary>
     protected static IEnumerator Over(float seconds, Action<float> show)

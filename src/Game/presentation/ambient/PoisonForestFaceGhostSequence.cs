@@ -62,7 +62,9 @@ public sealed class PoisonForestFaceGhostSequence : Component
     {
         if (faceRenderer != null)
             faceRenderer.Sprite = face;
-        if (ghostRenderer != null)
-            (ghostRenderer.Sprite, ghostRenderer.Enabled) = (ghost, ghost is not null);
+        if (ghostRenderer == null)
+            return;
+        ghostRenderer.Sprite = ghost;
+        ghostRenderer.Enabled = ghost is not null;
     }
 }

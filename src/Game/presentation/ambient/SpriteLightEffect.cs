@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A glow that flickers and may drift in colour, place and size. Its colour goes to the "_Color" of its material, M_Glow.</summary>
+/// <summary>
+/// A glow that flickers and may drift in colour, place and size. Its colour goes to the "_Color" of its material, M_Glow.
+/// </summary>
 public sealed class SpriteLightEffect : AmbientEffect
 {
     public bool enableAlphaFlicker = true;

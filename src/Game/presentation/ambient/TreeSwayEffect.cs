@@ -58,7 +58,11 @@ public sealed class TreeSwayEffect : AmbientEffect
             Lean(GroupSource is { } source ? source.CurrentSwayOffset : 0);
     }
 
-    private void Lean(float offset) => (CurrentSwayOffset, Object.LocalRotation) = (offset, baseAngle + offset);
+    private void Lean(float offset)
+    {
+        CurrentSwayOffset = offset;
+        Object.LocalRotation = baseAngle + offset;
+    }
 
     private float Sway(float step)
     {

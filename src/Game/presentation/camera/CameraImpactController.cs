@@ -108,7 +108,8 @@ public sealed class CameraImpactController : Component
 
     private IEnumerator ShakeRoutine(CameraImpactPreset impact, int sequence)
     {
-        (float seedX, float seedY) = (sequence * 1.618034f, sequence * 2.4142139f);
+        float seedX = sequence * 1.618034f;
+        float seedY = sequence * 2.4142139f;
         try
         {
             yield return Phase(impact, impact.shakeDuration, (elapsed, progress) =>

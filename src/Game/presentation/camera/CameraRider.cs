@@ -18,7 +18,8 @@ public sealed class CameraRider : Component
         shown = camera.Offset;
 
         float scale = share < 1 ? 1 : 1 - shown.Zoom / camera.OrthographicSize;
-        (Object.LocalScale, Object.LocalRotation) = (new Vector2(scale), shown.Roll * share);
+        Object.LocalScale = new Vector2(scale);
+        Object.LocalRotation = shown.Roll * share;
         Matrix3x2 roll = Matrix3x2.CreateRotation(float.DegreesToRadians(Object.LocalRotation));
         Vector2 fromMiddle = Vector2.Transform((rest - camera.Object.Position2) * scale, roll);
         Object.Position2 = camera.Object.Position2 + shown.Shift * share + fromMiddle;

@@ -48,7 +48,8 @@ public sealed class PlayerCamera : Component
 
     private void SmoothMove(Vector3 localPosition, float localRotation, float duration)
     {
-        (Vector3 from, float fromRotation) = (Object.LocalPosition, Object.LocalRotation);
+        Vector3 from = Object.LocalPosition;
+        float fromRotation = Object.LocalRotation;
         isMoving = true;
         Tween.Run(duration, progress =>
             {

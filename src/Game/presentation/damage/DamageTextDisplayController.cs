@@ -66,7 +66,9 @@ public sealed class DamageTextDisplayController : Component
         return StartPopSequence(GetDamageTier(baseDamage), 0, baseDamage);
     }
 
-    /// <summary>Counts on from the base damage, in one pop unless the rise alone is a blow of some size; answers the real seconds.</summary>
+    /// <summary>
+    /// Counts on from the base damage, in one pop unless the rise alone is a blow of some size; answers the real seconds.
+    /// </summary>
     public float ShowFinalDamage(float finalDamage)
     {
         LastFinalImpactTier = ResolveImpactTier(finalDamage);

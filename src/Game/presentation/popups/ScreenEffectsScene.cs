@@ -27,6 +27,23 @@ public sealed class ScreenEffectsScene : ScreenScene
         Check("both losses have played", () => MathF.Abs(bar.changeSlider.Value - 0.5f) < 0.001f);
         Step("take the multiplier away", () => effects.DestroyAllTempValue());
         Check("nothing is left over", () => page.GetAllInChildren<Label>().Count == 1 && page.Find("DynamicTrail") == null);
+        Step("push the seal out", () => effects.ExpandBuff(seal));
+        Pause(0.1f);
+        Step("call it back half way, and let a new blessing flash up", () =>
+        {
+            effects.CollapseBuff(seal);
+            effects.StartRoutine(effects.PlayAddNewBuff());
+        });
+        Pause(0.5f);
+        Check("it is home, and the flash gone",
+            () => Vector3.Distance(seal.Position, effects.originGraceRootPos) < 0.01f && page.Children.Count(one => one.Name == "New") == 1);
+        Step("stop a count before it has begun", () =>
+        {
+            effects.StartManagedCoroutine("count", effects.AnimateText(value, 99, Palette.Gain));
+            effects.StopManagedCoroutines("count");
+        });
+        Pause(0.2f);
+        Check("the value stays", () => value.Text == "15");
     }
 
     private void SetUp()
@@ -44,6 +61,11 @@ public sealed class ScreenEffectsScene : ScreenScene
         beam = page.Box("Beam", 80, 900, 120, 700).Add<RectMask>();
         beam.Object.Plate("Light", (0, 0, 120, 700), "ui/round/26").Color = Palette.Energy;
         seal = page.Picture("Seal", (500, 1700, 130, 130), "seal/fire #FF5A3A").Object;
+        effects.originGraceRootPos = seal.Position;
+        effects.collapseDistance = new Vector3(-3, 0, 0);
+        effects.getDropItemRoot = seal;
+        effects.buffMoveEffect = page.Picture("New", (0, 0, 300, 300), "ui/glint").Object;
+        effects.buffMoveEffect.Active = false;
         bar = page.HealthBar("Bar", (200, 2200, 800, 50), "#FF5A4A");
         bar.actualSlider.Value = bar.changeSlider.Value = 1;
         effects.SetSliderGroupInfo(bar.Object, new(bar.actualSlider, bar.changeSlider, new(Color.Clear, Palette.Gain, Color.White), 0.3f));

@@ -51,9 +51,9 @@ public sealed class BlessingOffer
 
     public BlessingOffer Reroll() => RollAndSave(RerollCount + 1, "reroll");
 
-    public void EmitBuffOffer() => Track("buff_offer", new() { ["source"] = source });
+    public void EmitBuffOffer() => Track("buff_offer", () => new() { ["source"] = source });
 
-    public void TrackBuffPicked(RogueBuffBase buff, string how) => Track("buff_picked", new()
+    public void TrackBuffPicked(RogueBuffBase buff, string how) => Track("buff_picked", () => new()
     {
         ["picked_oid"] = buff.oId,
         ["picked_instance_id"] = buff.InstanceId,
@@ -64,9 +64,9 @@ public sealed class BlessingOffer
     });
 
     public void TrackBuffAbandoned(string reason, int reward) =>
-        Track("buff_abandoned", new() { ["end_reason"] = reason, ["crystal_reward"] = reward });
+        Track("buff_abandoned", () => new() { ["end_reason"] = reason, ["crystal_reward"] = reward });
 
-    public void TrackBuffSold(RogueBuffBase sold, int price) => Telemetry.Track("buff_sold", new()
+    public void TrackBuffSold(RogueBuffBase sold, int price) => Telemetry.TrackDescribed("buff_sold", () => new()
     {
         ["offer_id"] = offerId,
         ["sold_oid"] = sold.oId,
@@ -95,8 +95,9 @@ public sealed class BlessingOffer
             Run.OpenBuffType, Run.OpenBuffLogicType, Run.OpenBuffRarity, count, maxRarity: Run.OpenBuffRarity, Run.OpenBuffStrictRarity);
     }
 
-    private void Track(string eventName, Dictionary<string, object?> payload)
+    private void Track(string eventName, Func<Dictionary<string, object?>> describe) => Telemetry.TrackDescribed(eventName, () =>
     {
+        Dictionary<string, object?> payload = describe();
         payload["offer_id"] = offerId;
         payload["offered_count"] = Buffs.Count;
         payload["reroll_count"] = RerollCount;
@@ -105,6 +106,6 @@ public sealed class BlessingOffer
             payload[$"candidate_oid_{index}"] = buff.oId;
             payload[$"candidate_rarity_{index}"] = $"{buff.buffRarity}";
         }
-        Telemetry.Track(eventName, payload);
-    }
+        return payload;
+    });
 }

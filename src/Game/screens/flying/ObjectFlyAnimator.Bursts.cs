@@ -18,28 +18,28 @@ public sealed partial class ObjectFlyAnimator
     public async Task BurstThenCollectAnimationAsync(
         Template template, int count, Vector3 burstCenterPos, Vector3 collectTargetPos, float spreadRadius = 2, float stayDuration = 1,
         ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null, Action? onBurstComplete = null,
-        Action<int>? onEachCollect = null)
+        Action<int>? onEachCollect = null, Vector3? spawnPos = null)
     {
         List<SceneObject> copies = [.. Enumerable.Range(0, Math.Max(0, count)).Select(_ => template.Create())];
         copies.ForEach(copy => copy.LocalScale = new Vector2(DropItemScale));
         await BurstThenCollectExistingObjects(
             copies, burstCenterPos, collectTargetPos, spreadRadius, stayDuration, burstConfig, collectConfig, onBurstComplete,
-            onEachCollect);
+            onEachCollect, spawnPos);
         copies.ForEach(copy => copy.Destroy());
     }
 
     public Task BurstThenCollectExistingObjects(
         List<SceneObject> existingObjects, Vector3 burstCenterPos, Vector3 collectTargetPos, float spreadRadius = 2, float stayDuration = 1,
         ObjectFlyConfig? burstConfig = null, ObjectFlyConfig? collectConfig = null, Action? onBurstComplete = null,
-        Action<int>? onEachCollect = null)
+        Action<int>? onEachCollect = null, Vector3? spawnPos = null)
     {
         return existingObjects.Count == 0 ? Task.CompletedTask : StartRoutine(BurstThenCollect()).Completion;
 
         IEnumerator BurstThenCollect()
         {
             List<Vector3> places = BurstPositions(burstCenterPos, existingObjects.Count, spreadRadius);
-            yield return BurstAndLie(
-                existingObjects, burstCenterPos, places, burstConfig ?? ObjectFlyConfig.TreasureBurst, stayDuration, onBurstComplete);
+            ObjectFlyConfig burst = burstConfig ?? ObjectFlyConfig.TreasureBurst;
+            yield return BurstAndLie(existingObjects, spawnPos ?? burstCenterPos, places, burst, stayDuration, onBurstComplete);
             yield return CollectFlyAnimationAsync(existingObjects, collectTargetPos, collectConfig, DropStagger, onEachCollect);
         }
     }

@@ -55,7 +55,8 @@ public sealed class ObjectFlyAnimatorTester : Component
     {
         Log.Info($"<color=magenta>[组合动画]</color> 开始：生成位置({StartPos}) → 散开中心({BurstCenterPos}) → 停留{stayDuration}秒 → 收集目标({EndPos})");
         return Flights.BurstThenCollectAnimationAsync(
-            template, spawnCount, BurstCenterPos, EndPos, spreadRadius, stayDuration, ObjectFlyConfig.TreasureBurst, ObjectFlyConfig.Steal);
+            template, spawnCount, BurstCenterPos, EndPos, spreadRadius, stayDuration, ObjectFlyConfig.TreasureBurst, ObjectFlyConfig.Steal,
+            onBurstComplete: () => Log.Info("<color=magenta>[组合动画]</color> 爆发阶段完成，开始停留..."), spawnPos: StartPos);
     });
 
     public void ClearSpawnedObjects()

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A user pool in the cloud. A deployment that has one registers it in the <see cref="ServiceLocator"/>; the game brings none.</summary>
+/// <summary>
+/// A user pool in the cloud. A deployment that has one registers it in the <see cref="ServiceLocator"/>; the game brings none.
+/// </summary>
 public interface ICloudIdentityProvider
 {
     /// <summary>Fails when the user is refused. The tokens of a success stay with the provider.</summary>

@@ -14,7 +14,8 @@ public static class DocumentsSheet
     {
         SceneObject content = root.AsPage().Sheet("条款", root.Destroy);
         IEnumerable<string> documents = ContentFiles.Shared<Document[]>("town/documents.json")
-            .Select(document => $"<size=60><b><color=#F6DC9A>{document.title}</color></b></size>\n\n{string.Join("\n\n", document.paragraphs)}");
+            .Select(document =>
+                $"<size=60><b><color=#F6DC9A>{document.title}</color></b></size>\n\n{string.Join("\n\n", document.paragraphs)}");
         content.Label("Text", Zone.Inset(20, 40, 20, 0), Lettering.Body.At(46).FromTop.Shrinking, string.Join("\n\n\n", documents));
     }
 

@@ -27,7 +27,8 @@ public sealed class PrivacyConsentDialog : Component
     {
         var dialog = root.AsPage().Add<PrivacyConsentDialog>();
         Image veil = root.Veil();
-        (veil.Sprite, veil.Color) = (Sprites.Get("start/veil"), Color.White);
+        veil.Sprite = Sprites.Get("start/veil");
+        veil.Color = Color.White;
         SceneObject card = root.Layer("Card");
         card.Add<RiseIn>();
         card.Plate("Glass", (72, 872, 1056, 1676), "ui/sheet");
@@ -49,9 +50,10 @@ public sealed class PrivacyConsentDialog : Component
         consentToggle = card.Checkbox("ConsentToggle", (132, 2080, 76, 76), isOn: false, OnTicked);
         string text = $"{words}<link=privacy><color={LinkColor}>{link}</color></link>";
         Label label = card.Label("CheckLabel", (208, 2070, 824, 96), Lettering.Body.At(size), text);
-        (label.RaycastTarget, label.Margins) = (true, new Edges(gap, 0, 0, 0));
+        label.RaycastTarget = true;
+        label.Margins = new Edges(gap, 0, 0, 0);
         label.Object.Box("Underline", (gap + words.Length * size + bracketAir, 74, link.Length * size - 2 * bracketAir, 3))
-            .Add<Image>(line => (line.Color, line.RaycastTarget) = (LinkColor, false));
+            .Add<Image>(line => line.Color = LinkColor).RaycastTarget = false;
         label.Object.Add<PrivacyConsentLinkHandler>(links =>
         {
             links.linkText = label;

@@ -1,6 +1,8 @@
 namespace dungeonMain;
 
-/// <summary>Asks the game service about dungeons and scents for the <see cref="DungeonManager"/>. A failure leaves its lists alone.</summary>
+/// <summary>
+/// Asks the game service about dungeons and scents for the <see cref="DungeonManager"/>. A failure leaves its lists alone.
+/// </summary>
 public sealed class DungeonSevice
 {
     public static DungeonSevice Instance { get; } = new();

@@ -23,7 +23,9 @@ public static class ServiceLocator
 
     public static void ClearAllServices() => services.Value.Clear();
 
-    /// <summary>Registers a tagged component for the life of the game. A second one, or one without the tag, takes its object away.</summary>
+    /// <summary>
+    /// Registers a tagged component for the life of the game. A second one, or one without the tag, takes its object away.
+    /// </summary>
     public static void KeepAsTheOnlyOne<T>(T service, string tag) where T : Component
     {
         if (service.Object.Tag == tag && GetService<T>() == null && RegisterService(service))

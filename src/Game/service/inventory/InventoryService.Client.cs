@@ -32,7 +32,8 @@ public sealed partial class InventoryService
 
     /// <summary>Usable definitions for the service's short records; an item that the game does not know is left out.</summary>
     public static List<ItemSO> DefinitionsOf(IEnumerable<Item?> records) =>
-        [.. records.OfType<Item>().Select(item => ParseToItemSO(item.oid, useable: true, item.num, serverId: item.serverId)).OfType<ItemSO>()];
+        [.. records.OfType<Item>()
+            .Select(item => ParseToItemSO(item.oid, useable: true, item.num, serverId: item.serverId)).OfType<ItemSO>()];
 
     public static List<ItemSO>? HandleQueryInventoryCallBack(ServiceReply? response) =>
         response is null ? null : Response.Unwrap(response, reply => ParseToItemsSOList(reply.DataTo<JsonArray>()));

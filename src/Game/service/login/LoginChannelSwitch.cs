@@ -8,5 +8,9 @@ public sealed class LoginChannelSwitch : Component
     public SceneObject accountLoginButton = null!;
     public SceneObject phoneLoginButton = null!;
 
-    protected override void OnCreated() => (accountLoginButton.Active, phoneLoginButton.Active) = (enableAccountLogin, enablePhoneLogin);
+    protected override void OnCreated()
+    {
+        accountLoginButton.Active = enableAccountLogin;
+        phoneLoginButton.Active = enablePhoneLogin;
+    }
 }

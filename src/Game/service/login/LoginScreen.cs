@@ -71,7 +71,8 @@ internal static class LoginScreen
         return box.Add<InputField>(field =>
         {
             field.Placeholder = window.Label("Hint", Zone.Whole, Lettering.Body.In(Palette.Hint), hint).Object;
-            (field.Label, field.Changed) = (window.Label("Text", Zone.Whole, Lettering.Body.OnOneLine), changed);
+            field.Label = window.Label("Text", Zone.Whole, Lettering.Body.OnOneLine);
+            field.Changed = changed;
         });
     }
 

@@ -1,6 +1,8 @@
 namespace emailSystem;
 
-/// <summary>What a mailbox would show, and what its buttons would do. Attachments are shown as obtained; they enter no store here.</summary>
+/// <summary>
+/// What a mailbox would show, and what its buttons would do. Attachments are shown as obtained; they enter no store here.
+/// </summary>
 public sealed class EmailManager : GameManagerBase<EmailManager>
 {
     public List<Email> emailPresent = [];

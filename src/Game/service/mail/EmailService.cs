@@ -1,6 +1,8 @@
 namespace emailSystem;
 
-/// <summary>The mailbox on the game service. What a success brings goes to the <see cref="EmailManager"/>; a failure changes nothing.</summary>
+/// <summary>
+/// The mailbox on the game service. What a success brings goes to the <see cref="EmailManager"/>; a failure changes nothing.
+/// </summary>
 public sealed class EmailService
 {
     public static EmailService Instance { get; } = new();

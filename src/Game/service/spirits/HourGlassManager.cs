@@ -5,5 +5,6 @@ public sealed class HourGlassManager : GameManagerBase<HourGlassManager>
 {
     public void ObtainResource() => ObtainAsync().Forget();
 
-    private static async Task ObtainAsync() => await UiPresentTool.showObtain(await HourGlassService.Instance.obtainHourItem(), ObtainType.Claim);
+    private static async Task ObtainAsync() =>
+        await UiPresentTool.showObtain(await HourGlassService.Instance.obtainHourItem(), ObtainType.Claim);
 }

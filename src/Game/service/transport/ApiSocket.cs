@@ -11,7 +11,8 @@ public class ApiSocket : Component
     private const string ServicePath = "/p/vask-vask-game-service";
     private const string EscapedInQuery = "@&;:<>=?\"'/\\!#%+$,{}|^[]`";
 
-    private static readonly JsonSerializerOptions indented = new(GameJson.Options) { WriteIndented = true, IgnoreReadOnlyProperties = false };
+    private static readonly JsonSerializerOptions indented =
+        new(GameJson.Options) { WriteIndented = true, IgnoreReadOnlyProperties = false };
     private static readonly (string, string) jsonContent = ("Content-Type", "application/json");
 
     /// <summary>Real seconds after which a silent service counts as a failure.</summary>
@@ -31,8 +32,9 @@ public class ApiSocket : Component
     public static UserInformation GetUserInfo() =>
         UserInformation.Find() is { } user ? user : throw new InvalidOperationException("Can not find user info object");
 
-    public static string Base64UrlDecode(string text) =>
-        text.Length % 4 == 1 ? throw new FormatException("Illegal base64url string!") : Encoding.UTF8.GetString(Base64Url.DecodeFromChars(text));
+    public static string Base64UrlDecode(string text) => text.Length % 4 == 1
+        ? throw new FormatException("Illegal base64url string!")
+        : Encoding.UTF8.GetString(Base64Url.DecodeFromChars(text));
 
     /// <summary>Only a success is answered.</summary>
     public virtual void ApiCallWithoutTokenPost(string path, Payload payload, GeneralCallBack callback) =>
@@ -72,7 +74,8 @@ public class ApiSocket : Component
     public virtual void ApiCallWithTokenPostForPhoneLogin(string path, Payload payload, string token, GeneralCallBack callback) =>
         Send(AddressOf(path), payload, OnSuccess(callback), id => [id, ("authorization", token), jsonContent]);
 
-    public virtual void ApiCallObjectPost(string path, Payload payload, GeneralCallBack callback) => Post(AddressOf(path), payload, callback);
+    public virtual void ApiCallObjectPost(string path, Payload payload, GeneralCallBack callback) =>
+        Post(AddressOf(path), payload, callback);
 
     /// <inheritdoc cref="ApiCallWithoutTokenPost"/>
     public void SignIn(string username, string password, GeneralCallBack callback) =>
@@ -107,7 +110,8 @@ public class ApiSocket : Component
     private static string Escape(string text) => string.Concat(Encoding.UTF8.GetBytes(text).Select(unit =>
         unit == ' ' ? "+" : unit is < 32 or > 126 || EscapedInQuery.Contains((char)unit) ? $"%{unit:x2}" : $"{(char)unit}"));
 
-    private static (string, string)[] Identity() => [("authorization", GetUserInfo().UserToken ?? ""), ("userId", GetUserInfo().UserId ?? "")];
+    private static (string, string)[] Identity() =>
+        [("authorization", GetUserInfo().UserToken ?? ""), ("userId", GetUserInfo().UserId ?? "")];
 
     private static GeneralCallBack OnSuccess(GeneralCallBack callback) => response =>
     {

@@ -63,7 +63,9 @@ public sealed class MockApiSocket : ApiSocket
     private static Reply Dungeons()
     {
         object[] list =
-            [new { dungeonId = 1, dungeonName = "cave", type = 1, oid = 0, isUnlocked = true, currentChaosLevel = 2, currentCurseLevel = 2 }];
+        [
+            new { dungeonId = 1, dungeonName = "cave", type = 1, oid = 0, isUnlocked = true, currentChaosLevel = 2, currentCurseLevel = 2 },
+        ];
         return Body(new { isSuccess = true, errMsg = "", errCode = 200, data = JsonSerializer.Serialize(list) });
     }
 

@@ -82,6 +82,9 @@ public sealed class TrackApi
         ["payload"] = item.Payload ?? [],
     };
 
-    private string GenerateTrackEventId(string? eventName) =>
-        $"track_{TelemetryEventFactory.SanitizeEventName(eventName, LongestNameInId)}_{clock.UtcNowMilliseconds}_{TelemetryTexts.NewId()[..16]}";
+    private string GenerateTrackEventId(string? eventName)
+    {
+        string name = TelemetryEventFactory.SanitizeEventName(eventName, LongestNameInId);
+        return $"track_{name}_{clock.UtcNowMilliseconds}_{TelemetryTexts.NewId()[..16]}";
+    }
 }

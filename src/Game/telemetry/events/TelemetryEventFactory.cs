@@ -42,7 +42,8 @@ public sealed class TelemetryEventFactory(ITelemetryClock clock, Func<string>? e
         return isAccepted;
     }
 
-    public TelemetryEventRecord Create(string eventName, IReadOnlyDictionary<string, object?>? payload, string? sessionId, string? deviceId) =>
+    public TelemetryEventRecord Create(
+        string eventName, IReadOnlyDictionary<string, object?>? payload, string? sessionId, string? deviceId) =>
         TryCreate(eventName, payload, sessionId, deviceId, out TelemetryEventRecord? record, out string? reason)
             ? record
             : throw new ArgumentException($"Telemetry payload is invalid: {reason}", nameof(payload));

@@ -12,7 +12,8 @@ public sealed class TelemetryIdentityBinder(TelemetryIdentityState identityState
     public static bool IsTransientFailure(HttpReply reply) =>
         reply is { Status: 0 or 408 or 429 or >= 500 } or { Error: HttpError.Connection or HttpError.Data };
 
-    public static byte[] BuildRequestJson(string deviceId, string sessionId, string identityContextId, string clientId, AccessToken token) =>
+    public static byte[] BuildRequestJson(
+        string deviceId, string sessionId, string identityContextId, string clientId, AccessToken token) =>
         TelemetryJson.Object(json =>
         {
             json.WriteString("deviceId", deviceId);

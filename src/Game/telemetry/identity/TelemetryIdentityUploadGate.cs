@@ -1,6 +1,8 @@
 namespace Tevrane.Telemetry;
 
-/// <summary>Holds uploads back until it is known whose they are: during a binding, and for a while after the start in case one comes.</summary>
+/// <summary>
+/// Holds uploads back until it is known whose they are: during a binding, and for a while after the start in case one comes.
+/// </summary>
 public sealed class TelemetryIdentityUploadGate(
     double startRealtimeSeconds, double graceSeconds = TelemetryIdentityUploadGate.DefaultGraceSeconds)
 {

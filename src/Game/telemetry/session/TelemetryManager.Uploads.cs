@@ -1,3 +1,5 @@
+using static Tevrane.Telemetry.TelemetryUploadDisposition;
+
 namespace Tevrane.Telemetry;
 
 // When batches go out, and under whose identity.
@@ -65,7 +67,7 @@ public sealed partial class TelemetryManager
         uploadLoopRunning = true;
         try
         {
-            while (CanUpload && await uploadWorker.UploadOnce() is TelemetryUploadDisposition.Completed or TelemetryUploadDisposition.Quarantined)
+            while (CanUpload && await uploadWorker.UploadOnce() is Completed or Quarantined)
                 await Time.Until(() => !IsInitialized || !diskWriter.HasPendingMutations);
         }
         catch (Exception failure)

@@ -63,7 +63,8 @@ public sealed partial class TelemetryManager : GameManagerBase<TelemetryManager>
         if (InstanceOrNull == null)
         {
             TelemetryLog.Current.Guard(
-                "manager-create", "Could not create TelemetryManager.", () => new SceneObject(nameof(TelemetryManager)).Add<TelemetryManager>());
+                "manager-create", "Could not create TelemetryManager.",
+                () => new SceneObject(nameof(TelemetryManager)).Add<TelemetryManager>());
         }
         return InstanceOrNull;
     }
@@ -136,7 +137,8 @@ public sealed partial class TelemetryManager : GameManagerBase<TelemetryManager>
         diskWriter = new TelemetryDiskWriter(queue);
         identityState = new TelemetryIdentityState(clock);
         identityUploadGate = new TelemetryIdentityUploadGate(Now);
-        uploadWorker = new TelemetryUploadWorker(queue, diskWriter, new TelemetryHttpTransport(identityState, RequestTimeoutSeconds), clock);
+        var transport = new TelemetryHttpTransport(identityState, RequestTimeoutSeconds);
+        uploadWorker = new TelemetryUploadWorker(queue, diskWriter, transport, clock);
         nextUploadCheckSeconds = Now + UploadCheckIntervalSeconds;
         nextSnapshotSeconds = Now + SnapshotIntervalSeconds;
         maySend = MaySend();

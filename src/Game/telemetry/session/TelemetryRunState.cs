@@ -21,7 +21,8 @@ internal sealed class TelemetryRunState(TelemetryPersistedRunState persisted, st
         get;
         set => field = Normalize(value);
     } = Normalize(new(
-        persisted.Zone ?? "", persisted.ZoneIndex, persisted.RoomIndex, persisted.RoomInZone, persisted.RoomType ?? "", persisted.Area ?? ""));
+        persisted.Zone ?? "", persisted.ZoneIndex, persisted.RoomIndex, persisted.RoomInZone,
+        persisted.RoomType ?? "", persisted.Area ?? ""));
 
     public void EnterPhase(string phase)
     {

@@ -1,6 +1,8 @@
 namespace Tevrane.Telemetry;
 
-/// <summary>Keeps the queue's file work off the game's thread. It recovers the queue first, and applies removals before new events.</summary>
+/// <summary>
+/// Keeps the queue's file work off the game's thread. It recovers the queue first, and applies removals before new events.
+/// </summary>
 public sealed class TelemetryDiskWriter : TelemetryWriterThread
 {
     public const int MaxPendingEvents = 5000;

@@ -1,6 +1,8 @@
 namespace Tevrane.Telemetry;
 
-/// <summary>How telemetry's files are written. Each write opens, flushes and closes its file, so that a kill loses only the line at hand.</summary>
+/// <summary>
+/// How telemetry's files are written. Each write opens, flushes and closes its file, so that a kill loses only the line at hand.
+/// </summary>
 internal static class TelemetryFiles
 {
     public const byte LineEnd = (byte)'\n';

@@ -26,7 +26,8 @@ public sealed partial class TelemetryPersistentQueue
 
     public TelemetryPersistentQueue(
         string queuePath, string? quarantinePath = null, int maxEventCount = DefaultMaxEventCount, long maxFileBytes = DefaultMaxFileBytes,
-        TimeSpan? retention = null, ITelemetryClock? clock = null, bool recoverImmediately = false, TelemetryHealthState? healthState = null)
+        TimeSpan? retention = null, ITelemetryClock? clock = null, bool recoverImmediately = false,
+        TelemetryHealthState? healthState = null)
     {
         QueuePath = queuePath;
         QuarantinePath = quarantinePath ?? Path.Combine(Path.GetDirectoryName(queuePath)!, "telemetry_quarantine.jsonl");
@@ -51,7 +52,8 @@ public sealed partial class TelemetryPersistentQueue
 
     private TelemetryLog Warnings { get; } = TelemetryLog.Current;
 
-    public long OldestEventAgeMilliseconds(long now) => Interlocked.Read(ref oldestEventTime) is > 0 and var oldest ? Math.Max(0, now - oldest) : 0;
+    public long OldestEventAgeMilliseconds(long now) =>
+        Interlocked.Read(ref oldestEventTime) is > 0 and var oldest ? Math.Max(0, now - oldest) : 0;
 
     /// <summary>Events that are handed over together share one flush.</summary>
     /// <returns>True when all are stored.</returns>
@@ -106,7 +108,8 @@ public sealed partial class TelemetryPersistentQueue
         {
             bool isDone = Warnings.Guard(warningKey, warning, change);
             eventCount = events.Count;
-            Interlocked.Exchange(ref oldestEventTime, events.Select(entry => entry.Record.EventTime).Where(time => time > 0).DefaultIfEmpty().Min());
+            long oldest = events.Select(entry => entry.Record.EventTime).Where(time => time > 0).DefaultIfEmpty().Min();
+            Interlocked.Exchange(ref oldestEventTime, oldest);
             return isDone;
         }
     }

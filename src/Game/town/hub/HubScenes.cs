@@ -15,7 +15,12 @@ public static class HubScenes
         Image cover = new SceneObject(CoverName, screen.Main).AsPage().Veil(strength: 1);
         cover.RaycastTarget = false;
         TownRules.AddTo(scene);
-        scene.Create(nameof(LoaderManager)).Add<LoaderManager>().Object.Add<MyRoomLoadScript>();
+        scene.Create(nameof(DungeonManager)).Add<DungeonManager>();
+        SceneObject loader = scene.Create(nameof(LoaderManager)).Add<LoaderManager>().Object;
+        loader.Add<MyRoomLoadScript>();
+        // The dungeon's entrance stands in the town. Without an address there is nobody to ask about it.
+        if (ServiceSettings.Host != "")
+            loader.Add<ForestEntranceSceneLoadScript>();
         scene.Create(nameof(MyRoomRoot)).Add<MyRoomRoot>();
     }
 

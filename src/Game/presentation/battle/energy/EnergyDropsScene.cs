@@ -26,6 +26,15 @@ public sealed class EnergyDropsScene : RunningScene
         Check("the newest go", () => pool.Where(drop => drop.removed).Select(drop => drop.spawnOrder).SequenceEqual([4, 5]));
         Step("collect the rest", () => Presenter.ExecuteEnergyCollectOrFeedbackPhaseAsync(pool, State, Screen, ObjectFlyAnimator.Instance));
         Until("no drop is left", () => pool.TrueForAll(drop => drop.dropObj == null), 2);
+        Step("burst one more, and end in a loss", async () =>
+        {
+            List<SceneObject> marks = [BattleArena.Hand[2].Object];
+            await BattleEffectController.PlaySequentialFlashAsync(marks, 0.2f);
+            pool = await Presenter.ExecuteEnergyDropPhaseAsync(marks, State, ObjectFlyAnimator.Instance);
+            await Presenter.ExecuteEnergyCollectOrFeedbackPhaseAsync(
+                pool, State with { collectValue = -2, finalValue = 1 }, Screen, ObjectFlyAnimator.Instance);
+        });
+        Check("its drops are gone unflown", () => pool.Count > 0 && pool.TrueForAll(drop => drop.dropObj == null));
         Step("close the settlement", () => Screen.RefreshEnergyPreviewAfterSettlement());
     }
 }

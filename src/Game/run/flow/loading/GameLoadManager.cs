@@ -30,11 +30,13 @@ public sealed class GameLoadManager : Component
     public static void EnsureRunModel()
     {
         StartUp.LoadAll();
-        if (GameInfoManager.Ensure().GamePlayInfo is not null)
+        // While a scene is being built, a new manager is not yet the instance.
+        GameInfoManager manager = GameInfoManager.Ensure();
+        if (manager.GamePlayInfo is not null)
             return;
         Log.Warning("GamePlayInfo is null, initializing...");
         bool isSignedIn = App.Current.Scenes.Find<UserInformation>() != null;
-        GameInfoManager.Instance.AfterUserLogin(isSignedIn ? null : new RunSaveFile(App.Current.Data.Path, SampleRun.UserId));
+        manager.AfterUserLogin(isSignedIn ? null : new RunSaveFile(App.Current.Data.Path, SampleRun.UserId));
     }
 
     /// <summary>Clears the last run away and takes over what was chosen for the next.</summary>
