@@ -49,7 +49,8 @@ public sealed class EventTests
     public void An_id_carries_the_clean_name_the_time_and_a_short_suffix(string name, string clean)
     {
         using var game = new TestGame();
-        TelemetryEventRecord record = new TelemetryEventFactory(new TelemetryClock(), () => "abcdefghijklmnopqrst").Create(name, null, "s", "d");
+        TelemetryEventRecord record =
+            new TelemetryEventFactory(new TelemetryClock(), () => "abcdefghijklmnopqrst").Create(name, null, "s", "d");
         Assert.Equal($"tlm_{clean}_{record.EventTime}_abcdefghijklmnop", record.EventId);
     }
 
@@ -60,7 +61,8 @@ public sealed class EventTests
         var clock = new TelemetryClock();
         var factory = new TelemetryEventFactory(clock);
         List<TelemetryEventRecord> queued =
-            [.. Enumerable.Range(0, 90).Select(index => factory.Create("e", new Dictionary<string, object?> { ["t"] = "瓶" }, $"{index % 2}", "d"))];
+            [.. Enumerable.Range(0, 90)
+                .Select(index => factory.Create("e", new Dictionary<string, object?> { ["t"] = "瓶" }, $"{index % 2}", "d"))];
 
         TelemetryBatch full = new TelemetryBatchBuilder(clock).Build(queued);
         TelemetryBatch Within(int bytes) => new TelemetryBatchBuilder(clock, maxBatchBytes: bytes).Build(queued);

@@ -35,8 +35,8 @@ public sealed class ScreenEffectsScene : ScreenScene
             effects.StartRoutine(effects.PlayAddNewBuff());
         });
         Pause(0.5f);
-        Check("it is home, and the flash gone",
-            () => Vector3.Distance(seal.Position, effects.originGraceRootPos) < 0.01f && page.Children.Count(one => one.Name == "New") == 1);
+        Check("it is home, and the flash gone", () =>
+            Vector3.Distance(seal.Position, effects.originGraceRootPos) < 0.01f && page.Children.Count(one => one.Name == "New") == 1);
         Step("stop a count before it has begun", () =>
         {
             effects.StartManagedCoroutine("count", effects.AnimateText(value, 99, Palette.Gain));
