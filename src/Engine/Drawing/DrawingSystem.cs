@@ -43,9 +43,13 @@ public sealed class DrawingSystem
     {
         list.Refresh();
         painter.Canvas = canvas;
-        foreach (Camera camera in cameras)
-            DrawCamera(canvas, camera, scale);
-        DrawAll(canvas, ToSurface(Matrix3x2.Identity, scale), null);
+        Matrix3x2 overlayView = ToSurface(Matrix3x2.Identity, scale);
+        if (LastCover(list.OverlayStart, list.Items.Count, canvas, overlayView, null) is null)
+        {
+            foreach (Camera camera in cameras)
+                DrawCamera(canvas, camera, scale);
+        }
+        DrawAll(canvas, overlayView, null);
     }
 
     private void DrawCamera(SKCanvas canvas, Camera camera, float scale)
@@ -64,7 +68,7 @@ public sealed class DrawingSystem
     private void DrawAll(SKCanvas canvas, Matrix3x2 view, Camera? camera)
     {
         (int first, int end) = camera is null ? (list.OverlayStart, list.Items.Count) : (0, list.OverlayStart);
-        for (int i = FirstUncovered(first, end, canvas, view, camera); i < end; i++)
+        for (int i = LastCover(first, end, canvas, view, camera) ?? first; i < end; i++)
         {
             DrawItem item = list.Items[i];
             Visual visual = item.Visual;
@@ -83,10 +87,10 @@ public sealed class DrawingSystem
     }
 
     /// <summary>What lies behind something opaque that fills the whole view need not be drawn.</summary>
-    private int FirstUncovered(int first, int end, SKCanvas canvas, Matrix3x2 view, Camera? camera)
+    private int? LastCover(int first, int end, SKCanvas canvas, Matrix3x2 view, Camera? camera)
     {
         SKRect seen = SKRect.Inflate(canvas.DeviceClipBounds, -1, -1);
-        for (int i = end - 1; i > first; i--)
+        for (int i = end - 1; i >= first; i--)
         {
             DrawItem item = list.Items[i];
             if (item is not { Visual: { IsOpaque: true, IsRunning: true, LocalBounds: { } bounds }, Clip: null }
@@ -96,7 +100,7 @@ public sealed class DrawingSystem
             if (toSurface.M12 == 0 && bounds.Transform(toSurface).ToSkia().Contains(seen))
                 return i;
         }
-        return first;
+        return null;
     }
 
     // One broken picture must not take the others with it, nor fill the log.

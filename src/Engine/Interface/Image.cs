@@ -24,6 +24,9 @@ public sealed class Image : Graphic
 
     public override Rect? LocalBounds => Rect.Local;
 
+    internal override bool IsOpaque =>
+        (OverrideSprite ?? Sprite) is null && Material is null && Mode == SpriteMode.Simple && !PreserveAspect && ShownColor.A >= 1;
+
     public override void Draw(Painter painter)
     {
         Sprite sprite = OverrideSprite ?? Sprite ?? Sprite.White;

@@ -48,6 +48,23 @@ public sealed class DrawOrderTests
         Assert.Equal(1, behind.Draws);
     }
 
+    [Theory]
+    [InlineData(1, 0)]
+    [InlineData(0.99f, 1)]
+    public void A_solid_overlay_spares_the_cameras_their_drawing(float alpha, int draws)
+    {
+        using var game = new TestGame(layers);
+        Shot.Stage();
+        Counted behind = new SceneObject("behind").Add<Counted>();
+        Canvas overlay = new SceneObject("overlay").Add<Canvas>(canvas => canvas.Mode = CanvasMode.Overlay);
+        overlay.Object.Layer("cover").Add<Image>().Color = Color.Black.WithAlpha(alpha);
+        game.Step();
+
+        App.Current.Screen.TakePicture().Dispose();
+
+        Assert.Equal(draws, behind.Draws);
+    }
+
     [Fact]
     public void A_sorting_group_is_one_thing_to_its_neighbours()
     {

@@ -32,7 +32,7 @@ public sealed partial class RunningMenuPanelCtrl
     private void LayOut(SceneObject page)
     {
         MenuWords words = MenuWords.All;
-        page.Veil();
+        page.BlurredVeil(0.7f);
         SceneObject card = page.Plate("Panel", (60, 220, 1080, 2230), "ui/sheet").Object;
         card.Add<RiseIn>();
         card.Label("Title", (Margin, 28, Width, 120), Lettering.Title, words.title);

@@ -12,7 +12,7 @@ public static partial class Theme
     /// </summary>
     public static SceneObject HouseSheet(this SceneObject page, string title, string band, Action close, float bandHeight = 250)
     {
-        page.Veil(0.82f);
+        page.BlurredVeil(0.82f);
         SceneObject sheet = page.Layer("Sheet");
         sheet.Plate("Glass", (24, 60, 1152, 2550), "ui/sheet");
         sheet.Picture("Band", (27, 63, 1146, bandHeight), band);

@@ -106,7 +106,7 @@ public static partial class Theme
     /// <summary>A whole page of ink glass with title and close button; answers with the box for its content.</summary>
     public static SceneObject Sheet(this SceneObject page, string title, Action close)
     {
-        page.Veil(0.82f);
+        page.BlurredVeil(0.82f);
         SceneObject sheet = page.Layer("Sheet");
         sheet.Add<RiseIn>();
         sheet.Plate("Glass", (24, 60, 1152, 2550), "ui/sheet");
