@@ -18,6 +18,25 @@ public sealed class QueueTests
     }
 
     [Fact]
+    public void A_long_full_queue_does_not_rewrite_its_file_for_each_event()
+    {
+        using var game = new TestGame();
+        var queue = new TelemetryPersistentQueue(QueuePath, maxEventCount: 100);
+        queue.Enqueue([.. Enumerable.Range(0, 100).Select(number => Event("e", number))]);
+        List<int> lines = [];
+
+        for (int number = 100; number < 107; number++)
+        {
+            queue.Enqueue(Event("e", number));
+            lines.Add(File.ReadAllLines(QueuePath).Length);
+        }
+
+        Assert.Equal([101, 102, 103, 104, 100, 101, 102], lines);
+        var recovered = new TelemetryPersistentQueue(QueuePath, maxEventCount: 100, recoverImmediately: true);
+        Assert.Equal(queue.Snapshot().Select(record => record.EventId), recovered.Snapshot().Select(record => record.EventId));
+    }
+
+    [Fact]
     public void The_file_stays_within_its_bytes_and_keeps_only_the_newest_snapshot_of_a_run()
     {
         using var game = new TestGame();
@@ -97,7 +116,7 @@ public sealed class QueueTests
 
     private static string Names(TelemetryPersistentQueue queue) => string.Join(' ', queue.Snapshot().Select(record => record.EventName));
 
-    /// <summary>Each write appends an event, and rewrites the file because a snapshot is superseded.</summary>
+    /// <summary>Each write appends an event, and soon rewrites the file because snapshots are superseded.</summary>
     private sealed class NumberedEvents : INumberedWrites
     {
         private TelemetryPersistentQueue queue = null!;

@@ -21,14 +21,14 @@ public sealed partial class TelemetryPersistentQueue
         _ => null,
     };
 
-    /// <returns>True when the list has lost something.</returns>
-    private bool Trim()
+    /// <returns>How many events the list has lost.</returns>
+    private int Trim()
     {
         int superseded = CollapseSnapshots();
         int evicted = EnforceBounds();
         HealthState.RecordSnapshotSuperseded(superseded);
         HealthState.RecordQueueEvicted(evicted);
-        return superseded + evicted > 0;
+        return superseded + evicted;
     }
 
     private int CollapseSnapshots()

@@ -9,6 +9,9 @@ public sealed partial class TelemetryPersistentQueue
     public const int DefaultMaxEventCount = 5000;
     public const long DefaultMaxFileBytes = 5 << 20;
 
+    /// <summary>A full queue loses an event with each new one. Recovery drops those lines again, so they may gather for a while.</summary>
+    private const int EventsForAStaleLine = 20;
+
     public static readonly TimeSpan DefaultRetention = TimeSpan.FromDays(7);
 
     private readonly Lock sync = new();
@@ -20,6 +23,7 @@ public sealed partial class TelemetryPersistentQueue
     private readonly TelemetryQuarantine quarantine;
     private volatile int eventCount;
     private long oldestEventTime;
+    private int staleLines;
 
     /// <summary>The file could not be read, so it may hold events that the list lacks.</summary>
     private bool isFileUnread;
@@ -119,7 +123,8 @@ public sealed partial class TelemetryPersistentQueue
         List<Entry> added = records.ConvertAll(record => new Entry(record));
         TelemetryFiles.AppendDurably(QueuePath, added.Select(entry => entry.Line));
         events.AddRange(added);
-        if (Trim() || QueueFileBytes > maxFileBytes)
+        staleLines += Trim();
+        if (staleLines * EventsForAStaleLine >= events.Count || QueueFileBytes > maxFileBytes)
             CompactLocked();
     }
 
@@ -136,6 +141,7 @@ public sealed partial class TelemetryPersistentQueue
             File.Move(QueuePath, QueuePath + ".unread", overwrite: true);
         isFileUnread = false;
         TelemetryFiles.ReplaceAtomically(QueuePath, TelemetryFiles.Join(events.Select(entry => entry.Line)));
+        staleLines = 0;
     }
 
     /// <summary>A record with its line, which is written again at every compaction.</summary>
