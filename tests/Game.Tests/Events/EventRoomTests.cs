@@ -79,6 +79,17 @@ public sealed class EventRoomTests
     }
 
     [Fact]
+    public void More_orbs_than_the_bag_has_slots_are_sold_to_a_player_who_holds_none()
+    {
+        EventDefinition definition = Running("[{ 'op': 'SPEND_CRYSTAL' }, { 'op': 'GRANT_ITEM', 'oid': 210001, 'count': 6 }]");
+        using var visit = new EventVisit(definition, Fights.Plain, () => Current.DungeonInventoryConsumables.Clear());
+
+        Assert.True(visit.ChooseFirstOption());
+        Assert.Equal("命运变换球 ×6", visit.PlayToTheCards()[^1]);
+        Assert.Equal(6, Assert.Single(Current.DungeonInventoryConsumables).collapseNum);
+    }
+
+    [Fact]
     public void A_room_whose_event_nobody_can_pay_for_leads_straight_on()
     {
         EventDefinition definition = Running("[{ 'op': 'SPEND_CRYSTAL', 'amount': 9999 }]");
@@ -150,6 +161,37 @@ public sealed class EventRoomTests
         visit.Game.ExpectsErrors = true;
 
         Assert.True(IsAtCards);
+    }
+
+    [Fact]
+    public void A_run_that_ends_while_the_cards_leave_takes_no_option_and_saves_none()
+    {
+        using var visit = new EventVisit(Running("[{ 'op': 'GRANT_GOLD', 'amount': 3 }]"), Seen);
+        EventRoomRuntimeData record = EventVisit.Record;
+        visit.ChooseFirstOption();
+
+        GameManager.Instance.PlayerDeath();
+        visit.Game.Step(12, 0.25f);
+
+        Assert.Equal(EventRoomRuntimeData.PhaseChoosing, record.phase);
+        Assert.True(Panel == null);
+    }
+
+    [Fact]
+    public void An_armed_card_at_the_foot_of_a_long_list_scrolls_into_sight()
+    {
+        EventDefinition definition = Offering(new());
+        definition.options.AddRange([new(), new(), new(), new(), new()]);
+        using var visit = new EventVisit(definition, Fights.Plain);
+        visit.Wait(() => Panel.IsChoosing);
+        Rect window = Panel.Cards[0].Object.GetInParents<ScrollView>()!.Viewport.ScreenRect();
+
+        foreach (EventOptionCardCtrl card in (EventOptionCardCtrl[])[Panel.Cards[4], Panel.Cards[6], Panel.Cards[0]])
+        {
+            Panel.ArmCard(card);
+            visit.Game.Step(10, 0.05f);
+            Assert.True(window.Contains(card.body.ScreenRect().Min) && window.Contains(card.body.ScreenRect().Max));
+        }
     }
 
     [Fact]

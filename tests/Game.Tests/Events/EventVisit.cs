@@ -8,6 +8,7 @@ internal sealed class EventVisit : IDisposable
     private readonly TemporaryFolder folder = new();
     private readonly EventConfigData config;
     private readonly bool hasViews;
+    private readonly int bagSlots;
     private string runFile = "";
 
     /// <param name="plan">Without views there are the canvases, and on them only the panels.</param>
@@ -22,6 +23,7 @@ internal sealed class EventVisit : IDisposable
         AddCanvases();
         CompleteRun();
         setUp?.Invoke();
+        bagSlots = Current.MaxConsumableNum;
         Await(BattleArena.EnterRoomAsync(RoomType.EVENT));
         Wait(() => Panel != null || IsAtCards);
     }
@@ -122,7 +124,7 @@ internal sealed class EventVisit : IDisposable
         BattleArena.Player.maxHealthPointsBasic = Fights.Plain.HealthPoints!.Value;
     }
 
-    private static void PrepareRestoredRun()
+    private void PrepareRestoredRun()
     {
         if (GameManager.InstanceOrNull is not { } flow)
             return;
@@ -130,6 +132,7 @@ internal sealed class EventVisit : IDisposable
         {
             await Time.Until(() => SystemTagManager.Instance.IsInitialized);
             CompleteRun();
+            Current.MaxConsumableNum = bagSlots;
             Reseed();
         };
     }

@@ -68,7 +68,7 @@ public sealed class EveryEventTests
             line => Regex.IsMatch(line.Text, @"^\[EventRoomService\].*(Unknown|Invalid|skipped|missing)"));
 
         // The last two were written when the player had gone on.
-        foreach (byte[] checkpoint in means == Means.Rich ? visit.Checkpoints[firstAfterChoice..^2] : [])
+        foreach (byte[] checkpoint in visit.Checkpoints[firstAfterChoice..^2])
         {
             visit.RestartFrom(checkpoint);
             Assert.Equal(lines.Count > 0, visit.PlayToTheCards().Count > 0);

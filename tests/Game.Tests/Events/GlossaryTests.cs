@@ -37,6 +37,19 @@ public sealed class GlossaryTests
     }
 
     [Fact]
+    public void A_mark_names_its_types_its_effect_and_then_what_its_item_links()
+    {
+        using var game = new ScreenGame();
+        MistNumber mark = ScreenGame.Page.Layer("Mark").Add<MistNumber>(plain => plain.numberEffect = NumberEffect.Default);
+        Assert.Empty(ResolveFromMark(mark));
+
+        mark.numberType = [NumberType.Burn];
+        mark.numberEffect = NumberEffect.Gold;
+        mark.itemMarkSO = new ItemSO { description = "<link=overload><link=BURN>" };
+        Assert.Equal(["burn", "gold", "overload"], ResolveFromMark(mark).Select(entry => entry.key));
+    }
+
+    [Fact]
     public void Only_the_last_request_keeps_its_popup()
     {
         using var game = new ScreenGame();
@@ -53,10 +66,11 @@ public sealed class GlossaryTests
     }
 
     [Fact]
-    public void Every_link_of_the_game_has_its_card()
+    public void Every_link_of_the_game_is_coloured_and_has_its_card()
     {
         using var game = new TestGame();
 
+        Assert.All(LinkedTexts(), text => Assert.DoesNotMatch(@"(?<!<color=#\w+>)<link", text));
         Assert.All(LinkedTexts().SelectMany(LinkKeysOf), key => Assert.Equal(key.Split(',').Length, ResolveLinkKey(key).Count()));
         Assert.All(Enum.GetValues<NumberType>(), type => Assert.Equal(type == NumberType.Normal, FindByNumberType(type) is null));
         Assert.All(Enum.GetValues<NumberEffect>(), one => Assert.Equal(one == NumberEffect.Default, FindByNumberEffect(one) is null));
@@ -114,7 +128,7 @@ public sealed class GlossaryTests
             .Select(address => Assets.Get<RogueBuffBase>(address)!.rogueLogic?.GetDescription() ?? "");
         IEnumerable<string> content = Directory
             .EnumerateFiles(Path.Combine(AppContext.BaseDirectory, "content"), "*.json", SearchOption.AllDirectories)
-            .SelectMany(File.ReadLines).Select(line => line.Replace("\\\"", "\""));
+            .SelectMany(File.ReadLines).Select(line => line.Replace("\\\"", "\"").Replace("{colorOrbOid}", "230009"));
         return [.. blessings.Concat(content).Where(text => LinkKeysOf(text).Any())];
     }
 }

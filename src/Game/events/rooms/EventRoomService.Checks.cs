@@ -50,9 +50,11 @@ public sealed partial class EventRoomService
         if (!option.ops.Exists(op => op.op is EventOps.SpendCrystal or EventOps.SpendItem))
             return true;
         int freeSlots = Math.Max(0, Run.MaxConsumableNum - Run.DungeonInventoryConsumables.Count);
-        return freeSlots >= OpsOf(option, EventOps.GrantItem).Where(op => !JoinsHeldOrb(op)).Sum(op => op.Times);
+        return freeSlots >= OpsOf(option, EventOps.GrantItem).Sum(SlotsFor);
 
-        static bool JoinsHeldOrb(EventOpData op) => op.oid == ItemSO.ShopOrbOid && !SelectsColorMost(op) && HeldItems(op.oid).Count > 0;
+        // Shop orbs share one slot, however many they are.
+        static int SlotsFor(EventOpData op) =>
+            op.oid != ItemSO.ShopOrbOid || SelectsColorMost(op) ? op.Times : HeldItems(op.oid).Count > 0 ? 0 : 1;
     }
 
     public static bool HasAnyPlayableOption(EventDefinition definition) =>

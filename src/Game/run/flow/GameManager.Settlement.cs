@@ -93,6 +93,7 @@ public sealed partial class GameManager
         DraggableMarkCtrl.SetInteractionEnabled(false);
         foreach (var markPanel in App.Current.Scenes.FindAll<MistNumberOperatePanelBaseCtrl>(includeInactive: true).ToList())
             markPanel.CancelAndClosePanel();
+        EventRoomService.Instance.CloseActivePanel();
         foreach (string panel in SettlementTransientPanelNames.Where(GlobalUIManager.Instance.panelDic.ContainsKey))
             GlobalUIManager.Instance.ClosePanel(panel);
     }

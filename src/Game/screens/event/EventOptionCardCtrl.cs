@@ -1,5 +1,3 @@
-using System.Text.RegularExpressions;
-
 namespace Game;
 
 /// <summary>One option of an event. A tap arms and opens it; a hold explains its keywords.</summary>
@@ -65,8 +63,8 @@ public sealed partial class EventOptionCardCtrl : Component, IPointerExit
         unlock?.text + (EventRoomService.GetZoneKillProgress(unlock) is var (current, required) ? $"（{current}/{required}）" : "");
 
     /// <summary>An opening tag for each keyword that the text links, and nothing else of it.</summary>
-    public static string ExtractGlossaryLinkMarkup(string? source) => string.Concat(GlossaryLinkTag().Matches(source ?? "")
-        .Select(link => link.Groups[1].Value).Distinct(StringComparer.OrdinalIgnoreCase).Select(key => $"<link=\"{key}\">"));
+    public static string ExtractGlossaryLinkMarkup(string? source) =>
+        string.Concat(KeywordGlossaryRegistry.LinkKeysOf(source).Select(key => $"<link=\"{key}\">"));
 
     public void Setup(RunningEventPanelCtrl panel, EventOptionDefinition option, int optionIndex, bool isUnlocked)
     {
@@ -118,9 +116,6 @@ public sealed partial class EventOptionCardCtrl : Component, IPointerExit
         "HIDDEN" => ("隐藏", "#B07CFF"),
         _ => ("中立", "#6AA9E0"),
     };
-
-    [GeneratedRegex("""<link="?([^">\s]+)"?>""", RegexOptions.IgnoreCase)]
-    private static partial Regex GlossaryLinkTag();
 
     private void OnTapped()
     {

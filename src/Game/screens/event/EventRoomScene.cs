@@ -17,6 +17,7 @@ public sealed class EventRoomScene : RunningScene
         Check("the keyword explains itself", () => App.Current.Scenes.Find<KeywordGlossaryPanel>() != null);
         Picture("keyword");
         Step("let go", LetGo);
+        Check("looking arms nothing", () => Panel.ArmedCard == null);
         Step("tap the locked one", () => Tap(Panel.Cards[3]));
         Check("nothing is armed", () => Panel.ArmedCard == null && !Panel.confirmButton.Interactable);
         Step("empty the purse", () => Run.CrystalCount = 0);
@@ -34,6 +35,7 @@ public sealed class EventRoomScene : RunningScene
         Until("the result comes", () => Panel.resultOverlay.IsRunning);
         Step("skip its presentation", () => Tap(EventResultOverlayCtrl.ContinueName));
         Check("all of it shows, and waits", () => Panel.resultOverlay.IsComplete && !EventRoomService.CurrentRecord!.resultShown);
+        Check("the health is in sight", () => Panel.health.numbers.Text == $"{Player.healthPoints:0}/{Player.maxHealthPoints:0}");
         GoOn("skipped");
 
         Enter("EV_S1_PEDDLER", new BattlePlan { Room = 10, AttackPower = 999 });
@@ -50,6 +52,34 @@ public sealed class EventRoomScene : RunningScene
 
         ChangeMarks();
         ChooseBlessing();
+        Pray();
+        GiveUp();
+    }
+
+    private void Pray()
+    {
+        Enter("EV_A2_OWLS", new BattlePlan { Room = 3, BeforeFight = SampleRun.OfferEveryBlessing });
+        Choose(1);
+        Until("the prayer is revealed", () => App.Current.Scenes.Find<PrayerRevealPanel>() is { IsIntroComplete: true });
+        Picture("prayer");
+        Step("take it", () => Tap(PrayerRevealPanel.ContinueName));
+        Until("the result has been told", () => Panel.resultOverlay.IsComplete);
+        GoOn("prayed");
+    }
+
+    private void GiveUp()
+    {
+        Enter("EV_D1_DYER", new BattlePlan { Room = 24 });
+        Step("arm the orb", () => Tap(Panel.Cards[1]));
+        Pause(0.4f);
+        Step("hold it", () => Hold(Panel.Cards[1]));
+        Check("the announced orb explains itself", () => App.Current.Scenes.Find<KeywordGlossaryPanel>() != null);
+        Picture("orb");
+        Step("let go", LetGo);
+        Step("open the menu", () => Tap(RunningMenuBtnCtrl.ButtonName));
+        Step("end the run", () => Tap("EndGameBtn"));
+        Step("mean it", () => Tap("ConfirmEndBtn"));
+        Until("the settlement takes its place", () => Panel == null && App.Current.Scenes.Find<FinalSettlementPanelCtrl>() != null);
     }
 
     private void ChangeMarks()

@@ -82,7 +82,8 @@ public sealed partial class RunningEventPanelCtrl
 
     private async Task FadeInBackgroundAsync()
     {
-        await PlayStageAsync(backdrop.FadeTo(1, BackgroundFadeDuration));
+        await PlayStageAsync(
+            new Sequence().Append(backdrop.FadeTo(1, BackgroundFadeDuration)).Join(health.group.FadeTo(1, BackgroundFadeDuration)));
         _backgroundReadySource.TrySetResult();
     }
 
@@ -133,7 +134,7 @@ public sealed partial class RunningEventPanelCtrl
         _isEntering = false;
         storyTypewriter.Cancel();
         _activeEntranceTween?.Kill();
-        backdrop.Alpha = 1;
+        backdrop.Alpha = health.group.Alpha = 1;
         _backgroundReadySource.TrySetResult();
         SettleCards();
     }

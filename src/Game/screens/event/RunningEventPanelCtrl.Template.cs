@@ -18,6 +18,7 @@ public sealed partial class RunningEventPanelCtrl
         panel.contentGroup = content.Add<CanvasGroup>();
         panel.BuildTale(content);
         panel.BuildChoices(content);
+        panel.health = EventHealthView.AddTo(root);
         panel.resultOverlay = EventResultOverlayCtrl.Build(root);
     });
 

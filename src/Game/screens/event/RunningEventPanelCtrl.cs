@@ -14,6 +14,7 @@ public sealed partial class RunningEventPanelCtrl : BasePanel
     public Button confirmButton = null!;
     public Label confirmButtonText = null!;
     public EventResultOverlayCtrl resultOverlay = null!;
+    public EventHealthView health = null!;
 
     private readonly List<EventOptionCardCtrl> _cards = [];
     private readonly TaskCompletionSource _backgroundReadySource = new(TaskCreationOptions.RunContinuationsAsynchronously);
@@ -75,7 +76,7 @@ public sealed partial class RunningEventPanelCtrl : BasePanel
     protected override void OnCreated()
     {
         _eventDef = EventRoomService.GetCurrentEventDefinition();
-        backdrop.Alpha = 0;
+        backdrop.Alpha = health.group.Alpha = 0;
         UpdateConfirmState();
         if (_eventDef is not null)
             BuildContent(_eventDef);
