@@ -72,12 +72,14 @@ public sealed class SpiritEffectTests
     }
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(2)]
-    public void A_quit_after_some_of_the_first_choices_offers_all_of_them_again(int decided)
+    [InlineData(1, 1)]
+    [InlineData(2, 1)]
+    [InlineData(1, 9)]
+    [InlineData(2, 9)]
+    public void A_quit_after_some_of_the_first_choices_offers_all_of_them_again(int decided, int level)
     {
         using var run = new SpiritRun { OpensChest = true };
-        run.Begin(Stove);
+        run.Begin(Stove, level);
         for (int choice = 1; choice <= decided; choice++)
         {
             run.Game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });

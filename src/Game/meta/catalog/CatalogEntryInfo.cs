@@ -10,6 +10,17 @@ public sealed class CatalogEntryInfo()
     public ItemRarityEnum rarity;
     public Sprite? image;
 
+    public CatalogEntryInfo(int oid, CatalogTypeEnum catalogType, string name, string description, ItemRarityEnum rarity, Sprite? image)
+        : this()
+    {
+        this.oid = oid;
+        this.catalogType = catalogType;
+        this.name = name;
+        this.description = description;
+        this.rarity = rarity;
+        this.image = image;
+    }
+
     public CatalogEntryInfo(ItemSO item) : this(item, CatalogTypeEnum.Item) => rarity = item.itemRarity;
 
     public CatalogEntryInfo(EnemyInfoSO enemy) : this(enemy, CatalogTypeEnum.Monster) { }
@@ -27,12 +38,8 @@ public sealed class CatalogEntryInfo()
         }
     }
 
-    private CatalogEntryInfo(BaseSO definition, CatalogTypeEnum type) : this()
+    private CatalogEntryInfo(BaseSO definition, CatalogTypeEnum type)
+        : this(definition.oId, type, definition.ObjectName, definition.description, ItemRarityEnum.Common, definition.imageUI)
     {
-        oid = definition.oId;
-        catalogType = type;
-        name = definition.ObjectName;
-        description = definition.description;
-        image = definition.imageUI;
     }
 }

@@ -3,16 +3,12 @@ namespace Game;
 /// <summary>A spirit slides into a fight and gives crystals, an item, a grace and a prayer.</summary>
 public sealed class SpiritGiftsScene : RunningScene
 {
-    private const long Cabinet = 610022;
+    private const int Cabinet = 610022;
 
     protected override void Build()
     {
         StartFight(new BattlePlan());
-        Step("take a spirit along", () =>
-        {
-            SpiritManager.Instance.UnlockSpiritDirect(Cabinet);
-            SpiritManager.Instance.SelectSingleSpirit(Cabinet);
-        });
+        Step("take a spirit along", () => GamePlayInfo.Current.RestoreSpirits([new SpiritSO { oId = Cabinet }]));
         Pause(5.5f);
         Give("crystals", () => SpiritGifts.Crystals(25));
         Check("they are counted", () => GamePlayInfo.Current.CrystalCount == 25);

@@ -8,6 +8,7 @@ public sealed partial class GameManager
     /// <summary>Each of the <see cref="OnStartGameActions"/> runs once; one that fails is logged and the next goes on.</summary>
     public async Task RunStartActionsAsync()
     {
+        ApplySettingsGameSpeed();
         Func<Task>? actions = OnStartGameActions;
         OnStartGameActions = null;
         foreach (Func<Task> start in Delegate.EnumerateInvocationList(actions))
@@ -30,6 +31,11 @@ public sealed partial class GameManager
         if (!GameInfoManager.IsRestoringDungeonRun)
             CommonMapDataApi.SetString(BossGemRoomKey, "");
         AchievementTrigger.OnDungeonStarted();
+        // The land's name would be written across the cards of the spirit's choices. Under the loading screen none can be made yet.
+        if (onOpeningStoryReady is null)
+            await WaitForPendingBuffSelectionsAsync();
+        if (IsRunOver)
+            return;
         await BattleViews.OnPresenterAsync(presenter => presenter.OnGameStart());
         if (IsDestroyed)
             return;

@@ -20,7 +20,7 @@ public sealed class BelongingsScene : RunningScene
         });
         Check("each kind is counted once", () =>
             Screen.materialRow.Object.GetAllInChildren<Label>().Select(count => count.Text).SequenceEqual(["x12", "月影苔 x2"]));
-        Step("choose a spirit", () => SpiritManager.Instance.SelectSingleSpirit(SpiritCollecService.Unlock(Spirit)!.oid));
+        Step("take a spirit along", () => GamePlayInfo.Current.RestoreSpirits([new SpiritSO { oId = Spirit }]));
         Step("call the spirit", () => Screen.SpiritSlideInAsync());
         Step("hold a material", () => Hold("Material"));
         Check("it explains itself", () => UiPresentTool.CurrentInfoPanelRect != null);

@@ -26,9 +26,10 @@ public sealed class SpiritPlate : Component
         });
     }
 
+    /// <summary>Shows the spirit with which the run began: another may have been chosen in town since.</summary>
     public void RefreshSpiritIcon()
     {
-        SpiritCollecData? spirit = SpiritManager.Instance.GetSelectedSpiritDatas().FirstOrDefault();
+        SpiritCollecData? spirit = GamePlayInfo.Current.Spirits is [var along, ..] ? SpiritCollecService.Find(along.oId) : null;
         spiritIconImage.Show(spirit is null ? null : Sprites.Get(spirit.iconPath));
         spiritIconImage.Enabled = spirit is not null;
         nameText.Text = spirit?.name ?? "";

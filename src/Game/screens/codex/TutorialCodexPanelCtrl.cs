@@ -57,7 +57,7 @@ public sealed class TutorialCodexPanelCtrl : BasePanel
             Groups.Add(CodexGroupView.AddTo(list.Content.Object, key, rows, ToggleGroup));
         Layout.Rebuild(list.Content);
         Groups.ForEach(group => group.SetOpen(group.Key == openSubCategory));
-        list.VerticalPosition = 1;
+        list.Rewind();
     }
 
     public void ToggleGroup(CodexGroupView group)

@@ -33,7 +33,11 @@ public sealed class AchievementSubPanelCtrl : Component
             CollectionWords words = CollectionWords.All;
             root.Label("Title", (60, 446, 240, 90), Lettering.Heading.Gilded, words.achievements);
             page.summaryText = root.Label("Summary", (300, 446, 840, 90), Lettering.Label.At(38).Right);
-            page.showOnlyUnlockedToggle = root.ChipToggle("OnlyUnlocked", (60, 542, 260, 70), words.onlyCompleted, _ => page.RefreshList());
+            page.showOnlyUnlockedToggle = root.ChipToggle("OnlyUnlocked", (60, 542, 260, 70), words.onlyCompleted, _ =>
+            {
+                page.list.Rewind();
+                page.RefreshList();
+            });
             page.list = root.RowList("List", (60, 636, 1080, 1930), gap: 18);
             page.nothingTips = root.EmptyHint((60, 1100, 1080, 260), words.emptyPage);
             GuideTarget.Attach(page.list.Object, "CollectionUIPanel.GuideList");

@@ -42,7 +42,14 @@ public sealed class CollectionScene : TownScene
             Turn(type);
             Pause(2.5f);
             Picture($"all of {type}");
+            Check("every card has a finished text, though no run is going on", () =>
+                Catalog.cardList.TrueForAll(card => card.Entry.entry.description is { Length: > 0 } text && !text.Contains('{')));
         }
+        Step("tap a blessing that names a keyword", () =>
+            Catalog.cardList.First(card => KeywordGlossaryRegistry.LinkKeysOf(card.Entry.entry.description).Any()).OnClick());
+        Pause(0.6f);
+        Picture("keywords");
+        Step("put it back", () => Tap(CatalogDetailPopup.CloseName));
         Close();
         OpenPanel(PlayerRoomUIPanels.collectionUIPanel);
         Check("the wish for the catalog held once", () => Wall.CurrentTab == CollectionUIPanelCtrl.TabType.Achievement);

@@ -72,6 +72,13 @@ public sealed class AlchemyItemSlotUICtrl : HouseRow
         return PlayPopAnim().OnComplete(UpdateInteractivity);
     }
 
+    /// <summary>The purse has no counter for what a recipe makes, so the row says what has come.</summary>
+    public void AnnounceProduct()
+    {
+        if (status.StaticData.ProductOid is > 0 and var oid)
+            UiPresentTool.showFloatingPopup(craftButton.Object, $"{InventoryManager.CreateEmptyItem(oid).ObjectName} +1", topMost: true);
+    }
+
     private void ShowPaid(float share)
     {
         backgroundImage.Color = Color.Lerp(Color.White, PaidBackgroundTint, share);
@@ -90,7 +97,7 @@ public sealed class AlchemyItemSlotUICtrl : HouseRow
         craftButton = row.BrassButton("Craft", (818, 164, 240, 76), words.craft).Sounding("");
         repeatableBadge = row.Picture("Repeatable", (1002, 20, 46, 46), "restore").Object;
         repeatableBadge.ExplainOnHold(words.repeatable, words.repeatableBadge);
-        completedBadge = row.Picture("Completed", Zone.Around(924, 188, 236, 84), "house/slip").Object;
+        completedBadge = row.Picture("Completed", Zone.Around(924, 198, 236, 84), "house/slip").Object;
         completedBadge.LocalRotation = 5;
         Lettering stamp = Lettering.Name.In("#A32020").Centered.With(style => style with { Font = Lettering.SerifBlack });
         completedBadge.Label("Stamp", Zone.Whole, stamp, words.craftedBadge);

@@ -42,9 +42,13 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
         }
         AudioManager.PlaySfx("SFX_Upgrade_Magic");
         if (slot != null && slot.IsPaid)
+        {
             StartRoutine(Celebrate(slot));
-        else
-            RebuildAfterCraft();
+            return;
+        }
+        if (slot != null)
+            slot.AnnounceProduct();
+        RebuildAfterCraft();
     }
 
     public override void ClosePanel()

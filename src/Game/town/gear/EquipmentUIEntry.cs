@@ -69,7 +69,8 @@ public sealed class EquipmentUIEntry : Component
         statText = plate.Label("Stat", (24, 338, 480, 60), Lettering.Name.Centered.OnOneLine.Shrinking);
         // The colour of the sentence's number is one for paper.
         plate.Trim("Paper", (8, 402, 512, 52), "ui/round/8").Color = Palette.Parchment100;
-        infoText = plate.Label("Info", (8, 402, 512, 52), Lettering.Label.At(32).In(Palette.Prose).Centered.OnOneLine);
+        Lettering sentence = Lettering.Label.At(32).In(Palette.Prose).Centered.OnOneLine.With(style => style with { MinSize = 30 });
+        infoText = plate.Label("Info", (18, 402, 492, 52), sentence);
         cost = CostRow.AddTo(plate, (24, 461, 480, CostEntryView.Height), Alignment.MiddleCenter);
         cost.timesSign = "×";
         cost.unaffordableColor = new Color(1, 0, 0);

@@ -25,6 +25,9 @@ public sealed class TownShopItemSlotUICtrl : TownShopRow
         titleText.Text = good.StaticData.Name is { Length: > 0 } name ? name : Id;
         descriptionText.Text = good.StaticData.Description;
         ShowItem(ProductOid, 1);
+        // A curio is bought for its story, so holding its picture must not tell it.
+        if (itemSlot.currentItem is { secondaryType: SecondTypeEnum.USE } curio)
+            curio.description = good.StaticData.Description;
         costs.BuildCosts(good.StaticData.Costs);
         buyButton.Clicked = () => onBuy(Id);
         UpdateInteractivity();

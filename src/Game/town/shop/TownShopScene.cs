@@ -4,6 +4,7 @@ namespace Game;
 public sealed class TownShopScene : TownScene
 {
     private const string Welcome = "720001";
+    private const string Cup = "720011";
     private const int Moss = 300001;
 
     private long gold;
@@ -22,6 +23,8 @@ public sealed class TownShopScene : TownScene
         Step("try to buy without gold", () => Tap(Shop.FindGood(Welcome)!.buyButton));
         Pause(0.7f);
         Check("it stays on the shelf", () => Shop.FindGood(Welcome) != null && Gems == gems);
+        Check("a curio keeps its story", () => Shop.FindGood(Cup) is { } cup
+            && cup.itemSlot.currentItem!.description != InventoryManager.CreateEmptyItem(cup.ProductOid).description);
         Choose(TownShopTab.Sell);
         Check("there is nothing to sell", () => Shop.ShownPage.emptyHint.Active);
 

@@ -20,10 +20,10 @@ public sealed partial class SpiritPanelCtrl
         panel.rarityDropdown = content.Dropdown("RarityFilter", (624, 356, 300, 96), ["全部稀有度", "稀有", "史诗", "传说"], _ =>
         {
             AudioManager.PlaySfx("SFX_Reroll");
-            panel.RefreshList();
+            panel.OnFilterChanged();
         });
         panel.unlockedOnlyToggle =
-            content.ChipToggle("OnlyUnlocked", (940, 356, 200, 96), SpiritWords.All.onlyUnlocked, _ => panel.RefreshList());
+            content.ChipToggle("OnlyUnlocked", (940, 356, 200, 96), SpiritWords.All.onlyUnlocked, _ => panel.OnFilterChanged());
         panel.list = content.RowList("List", (60, 486, 1080, 2080), gap: 18);
         panel.nothingTips = content.EmptyHint((60, 1000, 1080, 260), SpiritWords.All.empty);
         panel.detailUI = SpiritCollecDetailUI.AddTo(root);

@@ -118,6 +118,12 @@ public sealed partial class SpiritPanelCtrl : BasePanel
 
     private static void TryUpgrade(long oid) => Spirits.UpgradeSpiritDirect(oid);
 
+    private void OnFilterChanged()
+    {
+        list.Rewind();
+        RefreshList();
+    }
+
     private void OnSpiritChanged(SpiritCollecData spirit) => RefreshList();
 
     private void RefreshSelectionStates(IReadOnlyList<long> selected) =>

@@ -14,6 +14,9 @@ public sealed class StockUIPanelCtrl : HousePanel
     private readonly List<SecondLevelButtonScript> secondLevelButtonScripts = [];
     private SecondLevelButtonScript? focustSecondLevel;
 
+    /// <summary>Lies under the details, through whose glass it would show.</summary>
+    private SceneObject hint = null!;
+
     /// <summary>Those that show an item; the empty ones that fill the page are not among them.</summary>
     public List<ItemSlotUIBaseCtrl> ItemSlots { get; } = [];
 
@@ -59,6 +62,7 @@ public sealed class StockUIPanelCtrl : HousePanel
         ItemSlots.ForEach(other => other.CloseHighlight());
         slot.OpenHighlight();
         PressFeedback.Punch(slot.Object);
+        hint.Active = false;
         materialTabPanel.Object.Active = true;
         materialTabPanel.SetItemTabPanel(item);
     }
@@ -68,6 +72,7 @@ public sealed class StockUIPanelCtrl : HousePanel
         if (materialTabPanel.Object.Active)
             AudioManager.PlaySfx("UI_Cancel");
         ItemSlots.ForEach(slot => slot.CloseHighlight());
+        hint.Active = true;
         materialTabPanel.Object.Active = false;
     }
 
@@ -105,7 +110,7 @@ public sealed class StockUIPanelCtrl : HousePanel
             grid.ConstraintCount = SlotsPerRow;
         });
         Zone details = (60, 1790, 1080, 660);
-        content.Plate("Well", details, "ui/well").Object.Label("Hint", Zone.Whole, Lettering.Note.Centered, words.hint);
+        panel.hint = content.Plate("Well", details, "ui/well").Object.Label("Hint", Zone.Whole, Lettering.Note.Centered, words.hint).Object;
         panel.materialTabPanel = ItemTabPanelCtrl.AddTo(content, details, panel.CloseTabPanel);
     });
 
@@ -131,7 +136,7 @@ public sealed class StockUIPanelCtrl : HousePanel
         }
         for (int left = CountEmptySlots(ItemSlots.Count); left > 0; left--)
             AddSlot().itemBG.Show(null);
-        itemList.VerticalPosition = 1;
+        itemList.Rewind();
     }
 
     private ItemSlotUIBaseCtrl AddSlot() =>

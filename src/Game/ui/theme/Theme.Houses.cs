@@ -39,6 +39,13 @@ public static partial class Theme
         return list;
     }
 
+    /// <summary>For a list that shows something else now; it stops gliding too.</summary>
+    public static void Rewind(this ScrollView list)
+    {
+        list.StopMovement();
+        list.VerticalPosition = 1;
+    }
+
     /// <summary>Lays the children one below the other, as wide as the box and as high as each prefers.</summary>
     public static VerticalLayout Stacked(this SceneObject box, float spacing, Padding padding = default) =>
         box.Add<VerticalLayout>(column =>

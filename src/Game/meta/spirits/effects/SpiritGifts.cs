@@ -55,6 +55,10 @@ public static class SpiritGifts
 
     public static Task Grace(BuffType god, RogueBuffRarity rarity = RogueBuffRarity.Default) => Once(async () =>
     {
+        // An open choice may be offering the very blessing that would be drawn here, and its cards would hide the gift.
+        await Flow.WaitForPendingBuffSelectionsAsync();
+        if (GameManager.InstanceOrNull is not { IsRunTerminating: false })
+            return;
         BeginSpiritBurst();
         await RogueManager.Instance.AddRogueBuff(Flow.GetBuffObject(god, BuffLogicType.GraceBuff, rarity));
         await EndSpiritBurstAsync();
