@@ -78,12 +78,13 @@ internal sealed class HubShelf : Shelf
         Add(address, (x - width / 2, foot - height, width, height), (s, _) => draw(s, new(x, foot)))
             .Bleeds(bleed).HungAt(() => (.5f, 0)).Heavy();
 
+    // Only the top and the foot are mirrored outwards: at the sides that would bend the round cork and the hatch back.
     private void AddWhole(string address, Action<Stage> draw) => Add(address, whole, (s, box) =>
     {
-        using var screen = new Stage(1200, Screen);
+        using var screen = new Stage((int)whole.W, Screen);
         screen.Fill(Shape.Rect(screen.All), Palette.Ink950);
-        draw(screen);
+        screen.Moved(-whole.X, 0, () => draw(screen));
         using var image = screen.Snapshot();
-        s.Fill(Shape.Rect(box), image.ToShader(SKShaderTileMode.Mirror, SKShaderTileMode.Mirror));
+        s.Fill(Shape.Rect(box), image.ToShader(SKShaderTileMode.Clamp, SKShaderTileMode.Mirror, SKMatrix.CreateTranslation(whole.X, 0)));
     }).Heavy();
 }

@@ -21,8 +21,8 @@ internal static class HatchArt
     /// <summary>The cork, the frame and the light at the bottom.</summary>
     public static void Still(Stage s)
     {
-        s.Cork(Shape.Rect((-10, -10, 1220, 2690)), .50f, 0, 6);
-        s.Gradient(s.All, (0, "#0A0C18".Fade(.80f)), (.10f, "#141228".Fade(.46f)), (.42f, "#141228".Fade(.44f)),
+        s.Cork(Shape.Rect((-40, -10, 1280, 2690)), .50f, 0, 6);
+        s.Gradient((-30, 0, 1260, 2670), (0, "#0A0C18".Fade(.80f)), (.10f, "#141228".Fade(.46f)), (.42f, "#141228".Fade(.44f)),
             (.58f, "#0C0F18".Fade(.84f)), (1, "#0A0D12".Fade(.97f)));
         s.Glow(120, 330, 760, "#FFB25C", .34f);
         s.Glow(Cx, Cy, 820, "#4A78C0", .26f);
@@ -38,7 +38,7 @@ internal static class HatchArt
         s.Fill(Shape.Circle(Cx, Cy, R), "#0A0D12");
         s.Fill(Shape.Circle(Cx, Cy, radius[4] * 1.2f), Out(Cx, Cy, radius[4] * 1.2f, (0, "#FFF0C8"), (.45f, "#FFCF7A"), (1, "#C8903E")));
         s.Rays(Cx, Cy, 30, 230, 18, "#FFF0C8", .6f);
-        s.Gradient((0, 0, 1200, 220), (0, "#06080E".Fade(.8f)), (1, "#06080E".Fade(0)));
+        s.Gradient((-30, 0, 1260, 220), (0, "#06080E".Fade(.8f)), (1, "#06080E".Fade(0)));
     }
 
     /// <summary>One land by itself, so that it can turn.</summary>

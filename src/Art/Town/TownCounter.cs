@@ -10,20 +10,20 @@ internal static class TownCounter
 
     public static void Board(Stage s)
     {
-        SKPath top = new Pen(-20, 2250).QuadTo(600, 2206, 1220, 2250).LineTo(1220, 2690).LineTo(-20, 2690).Close();
+        SKPath top = new Pen(-40, 2251).QuadTo(600, 2205, 1240, 2251).LineTo(1240, 2690).LineTo(-40, 2690).Close();
         s.Shadow(top, -14, 50, .8f);
         s.Wood(top, "#7A4E2C", "#2C1A0F", 10, 3);
         s.Clip(top, () =>
         {
-            s.Gradient((0, 2200, 1200, 300), (0, "#0A0705".Fade(.62f)), (.5f, "#0A0705".Fade(.12f)), (1, "#0A0705".Fade(.3f)));
+            s.Gradient((-30, 2200, 1260, 300), (0, "#0A0705".Fade(.62f)), (.5f, "#0A0705".Fade(.12f)), (1, "#0A0705".Fade(.3f)));
             s.Glow(250, 2380, 620, "#FFB25C", .34f, .3f);
             s.Glow(600, 2210, 560, "#4AA0C8", .16f, .2f);
         });
         // Front board with the names.
-        var board = Shape.Rect((-20, 2492, 1240, 200));
+        var board = Shape.Rect((-40, 2492, 1280, 200));
         s.Wood(board, "#3A2416", "#150D08", 0, 7);
-        s.Gradient((0, 2492, 1200, 180), (0, "#0A0705".Fade(.1f)), (1, "#0A0705".Fade(.75f)));
-        s.Solid(Shape.Rect((-20, 2482, 1240, 16)), Finish.OldBrass with { Bevel = 6 });
+        s.Gradient((-30, 2492, 1260, 180), (0, "#0A0705".Fade(.1f)), (1, "#0A0705".Fade(.75f)));
+        s.Solid(Shape.Rect((-40, 2482, 1280, 16)), Finish.OldBrass with { Bevel = 6 });
     }
 
     public static void Table(Stage s, float x, float foot)

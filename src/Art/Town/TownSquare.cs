@@ -14,7 +14,7 @@ internal static class TownSquare
         Lights(s, new(604, 900), new(1004, 812), 54, 9);
         Plaza(s);
         TownCounter.Board(s);
-        s.Gradient((0, 0, 1200, 220), (0, "#05070E".Fade(.7f)), (1, "#05070E".Fade(0)));
+        s.Gradient((-30, 0, 1260, 220), (0, "#05070E".Fade(.7f)), (1, "#05070E".Fade(0)));
     }
 
     /// <summary>A flat cloud at its place in the sky: the nearer the moon, the brighter.</summary>
@@ -40,7 +40,7 @@ internal static class TownSquare
 
     private static void Sky(Stage s)
     {
-        s.Gradient((0, 0, 1200, 1300), (0, "#060A16"), (.25f, "#101B3E"), (.55f, "#2A3A74"), (.74f, "#5A5E9C"), (1, "#3A3A66"));
+        s.Gradient((-30, 0, 1260, 1300), (0, "#060A16"), (.25f, "#101B3E"), (.55f, "#2A3A74"), (.74f, "#5A5E9C"), (1, "#3A3A66"));
         float mx = 850, my = 452;
         s.Glow(mx, my, 860, "#4A66C0", .55f);
         s.Glow(mx, my, 420, "#9DB4F6", .42f);
@@ -51,13 +51,13 @@ internal static class TownSquare
             if (MathF.Pow(x - mx, 2) + MathF.Pow(y - my, 2) < 250 * 250) continue;
             s.Fill(Shape.Circle(x, y, 1.2f + 2.2f * k * k), "#E8EEFF".Fade(.3f + .6f * k));
         }
-        s.Mist((0, 260, 1200, 480), "#8FA6E4", .34f, 90, 5, 12, .5f, .9f);
+        s.Mist((-30, 260, 1260, 480), "#8FA6E4", .34f, 90, 5, 12, .5f, .9f);
     }
 
     private static void Ground(Stage s)
     {
         // The dark room below the bottle's mouth.
-        s.Gradient((0, 1130, 1200, 1540), (0, "#1A2040".Fade(0)), (.16f, "#0E1426"), (.5f, "#090D16"), (1, "#07090E"));
+        s.Gradient((-30, 1130, 1260, 1540), (0, "#1A2040".Fade(0)), (.16f, "#0E1426"), (.5f, "#090D16"), (1, "#07090E"));
         // Glass lip: a thick ring that catches moon and lamp.
         var lip = Disc(Radius + 74, 116).Plus(Disc(Radius + 74, 84));
         s.Fill(lip, Down((0, Cy, 0, 690), (0, "#1B3A42".Fade(.5f)), (.62f, "#1B3A42"), (.80f, "#2C5A64"), (.93f, "#16303A"),
@@ -67,11 +67,11 @@ internal static class TownSquare
         s.Line(Disc(Radius + 74, 116), "#8FD0E8".Fade(.40f), 5, 2);
         s.Fill(Disc(Radius + 18, 84), Palette.Ink950.Alpha(.85f), 10);
         s.Cork(Disc(Radius, 66).Plus(Shape.Rect((Cx - Radius, Cy, Radius * 2, 66))), .50f, 0, 4);
-        s.Clip(Disc(Radius, 66), () => s.Gradient((0, 1700, 1200, 260), (0, Palette.Ink950.Alpha(0)), (1, Palette.Ink950.Alpha(.55f))));
+        s.Clip(Disc(Radius, 66), () => s.Gradient((-30, 1700, 1260, 260), (0, Palette.Ink950.Alpha(0)), (1, Palette.Ink950.Alpha(.55f))));
         s.Cork(Disc(Radius), .16f, 9, 6);
         s.Clip(Disc(Radius), () =>
         {
-            s.Gradient((0, 930, 1200, 1000), (0, "#1B2450".Fade(.80f)), (.3f, "#1B2248".Fade(.56f)), (.8f, "#12142C".Fade(.52f)),
+            s.Gradient((-30, 930, 1260, 1000), (0, "#1B2450".Fade(.80f)), (.3f, "#1B2248".Fade(.56f)), (.8f, "#12142C".Fade(.52f)),
                 (1, "#0A0C16".Fade(.72f)));
             s.Glow(Cx, Cy - 20, 560, "#FFA84A", .36f, Flat);
             // Two rings are cut into the cork; the houses ride on them.
@@ -103,7 +103,7 @@ internal static class TownSquare
                     Glow = .55f,
                 }.Draw(s);
             }
-        s.Mist((0, 840, 1200, 260), "#8FA0DC", .46f, 90, 4, 14, .35f, .85f);
+        s.Mist((-30, 840, 1260, 260), "#8FA0DC", .46f, 90, 4, 14, .35f, .85f);
     }
 
     // A cord of small lamps that sags between two points.

@@ -21,6 +21,7 @@ public sealed class TownLaps
     {
         GC.Collect();
         met.ForEach(scene => scene.RemoveAll(one => !one.IsAlive));
+        met.ForEach(scene => scene.TrimExcess());
         return met.Count(scene => scene.Select(one => one.Target).OfType<Component>().Any(component => component.IsDestroyed));
     }
 

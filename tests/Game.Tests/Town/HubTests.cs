@@ -42,6 +42,33 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void The_entrance_opens_without_a_game_service()
+    {
+        using TestGame game = Enter(TownProgress.New);
+
+        game.Load(nameof(SceneName.DungeonEntranceScene));
+        game.Step(10);
+        game.Await(LoaderManager.Instance.LoadAllAsync());
+        game.Tap(nameof(StartGameObjectScript));
+
+        game.Until(() => Finger.CanTap(HuntedPanelCtrl.StartButton));
+        Assert.Empty(DungeonManager.Instance.mainDungeonList);
+    }
+
+    [Fact]
+    public void The_counter_takes_no_tap_while_a_house_is_on_its_way()
+    {
+        using TestGame game = Enter(TownProgress.New);
+        game.Tap(nameof(StartGameObjectScript));
+        Assert.True(Rings.IsAnimating);
+        Assert.False(Finger.CanTap(nameof(ReadyBottleObjectScript)));
+
+        game.Step(120);
+        game.Tap("Close");
+        game.Until(() => Finger.CanTap(nameof(ReadyBottleObjectScript)));
+    }
+
+    [Fact]
     public void A_turn_opens_just_before_it_ends_arrives_after_its_pause_and_drops_what_is_asked_meanwhile()
     {
         using TestGame game = Enter(TownProgress.Midway);

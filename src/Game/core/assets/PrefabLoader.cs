@@ -28,6 +28,10 @@ public sealed class PrefabLoader
         return null;
     }
 
+    /// <summary>By its address. It is neither kept here nor ever released.</summary>
+    public Template? LoadRunningGameItemPrefab(string itemName) =>
+        Assets.Load<Template>(itemName).Recorded("PrefabLoader.LoadRunningGameItemPrefab", ResourceLifetimeScope.Feature).Wait();
+
     public void ReleaseAll()
     {
         foreach (AssetHandle handle in handles.Values.Where(handle => handle.IsValid))

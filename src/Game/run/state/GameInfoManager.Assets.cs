@@ -9,7 +9,8 @@ public sealed partial class GameInfoManager
     private static readonly IReadOnlyList<string> DungeonRunPanels =
     [
         "RunningPanelNew", "RunningChooseBuffPanel", "RunningShopPanel", "FinalSettlementPanel", "RunningMenuPanel", "EnemyInfoPanel",
-        "RunningChooseMarkPanel", "MarkListDisplayPanel", "WorkshopChooseBallPanel", "MirrorPanel", "NarrativeDetailPanel", "RepeatInfoPanel",
+        "RunningChooseMarkPanel", "MarkListDisplayPanel", "WorkshopChooseBallPanel", "MirrorPanel", "NarrativeDetailPanel",
+        "RepeatInfoPanel",
     ];
 
     /// <summary>The label under which the catalog has the faction's blessings; empty for what is no faction.</summary>

@@ -34,7 +34,7 @@ public sealed partial class GameInfoManager
         }
     }
 
-    /// <summary>Gives the player the saved blessings back. Must follow the player's own restore, whose values an old save corrects.</summary>
+    /// <summary>Gives the saved blessings back. Must follow the player's own restore, whose values an old save corrects.</summary>
     public void RestoreBuff()
     {
         using IDisposable quiet = GameSaveData.SuppressAutoCheckpoints();

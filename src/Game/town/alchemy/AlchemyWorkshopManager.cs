@@ -1,7 +1,5 @@
 namespace Game;
 
-public sealed record RecipeStatus(RecipeStaticData StaticData, RecipeRuntimeState RuntimeState);
-
 /// <summary>The workshop, whose recipes switch on rules of the run and houses of the town.</summary>
 public sealed partial class AlchemyWorkshopManager : GameManagerBase<AlchemyWorkshopManager>
 {

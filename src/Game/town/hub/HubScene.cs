@@ -36,6 +36,24 @@ public sealed class HubScene : TownScene
         EnterTown(TownProgress.Everything);
         Pause(1);
         Picture("everything");
+        Step("let lit scents float", () =>
+        {
+            MagicScentManager.Instance.SetCurrentContainer(MarkContainerSelectionService.StartingContainerOid);
+            foreach (StaticMagicScentDO scent in MagicScentService.GetAllStatic().Take(3))
+                MagicScentManager.Instance.SetContainerScentLevel(scent.oid, 1);
+            ReadyMagicScentObjectScript censer = App.Current.Scenes.Find<ReadyMagicScentObjectScript>()!;
+            censer.DisableFloatingScentsTemporarily = false;
+            censer.RefreshDisplay();
+        });
+        Picture("floating scents");
+        Step("come back from a run", () =>
+        {
+            DataMgr.HasToldEverything = false;
+            SettlementManager.ReturnToTown();
+        });
+        Pause(4);
+        Picture("greeting");
+        Check("no house can be entered meanwhile", () => !Finger.CanTap(nameof(GoToAlchemyObjectScript)));
     }
 
     private static SceneObject Guild => App.Current.Scenes.Find(nameof(GoToGuildObjectScript))!;

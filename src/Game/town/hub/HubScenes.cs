@@ -5,7 +5,18 @@ public static class HubScenes
 {
     private const string CoverName = "TownCover";
 
+    /// <summary>The town's houses are panels, so the scenes that are named after them are the town itself.</summary>
     [Scene(nameof(SceneName.MyRoomScene))]
+    [Scene(nameof(SceneName.TownMenu))]
+    [Scene(nameof(SceneName.WorkshopScene))]
+    [Scene(nameof(SceneName.AlchemyWorkshopScene))]
+    [Scene(nameof(SceneName.SpriteScene))]
+    [Scene(nameof(SceneName.SpriteSpaceScene))]
+    [Scene(nameof(SceneName.StoreScene))]
+    [Scene(nameof(SceneName.TownShopScene))]
+    [Scene(nameof(SceneName.WarriorsChoiceScene))]
+    [Scene(nameof(SceneName.DungeonEntranceScene))]
+    [Scene(nameof(SceneName.DungeonSelectScene))]
     public static void BuildRoom(Scene scene)
     {
         GameLoadManager.EnsureRunModel();

@@ -146,6 +146,7 @@ public sealed class MagicScentPanelCtrl : BasePanel
         });
         sheet.WaxButton(UnequipAllButton, (0, 2110, 420, 120), words.clearAll, panel.UnequipAll).Sounding("");
         sheet.BrassButton(ConfirmButton, (460, 2110, 620, 120), words.confirm, panel.ClosePanel);
+        sheet.Label("Hint", (0, 2256, 1080, 56), Lettering.Note.Centered.OnOneLine, words.hint);
         panel.detailPopup = MagicScentDetailPopup.AddTo(root);
     });
 

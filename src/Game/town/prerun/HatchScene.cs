@@ -17,6 +17,9 @@ public sealed class HatchScene : TownScene
         OpenHatch();
         Picture("new");
         Check("only the bottle can be chosen", () => !Finger.CanTap("ChooseSpirit") && !Finger.CanTap("ChooseMagicScent"));
+        Step("ask only the god who has no graces", () => Tap($"God_{BuffType.SPACE}"));
+        Check("the hatch warns of that", () => Hatch.godsNotice.Text == HatchWords.All.MirrorPanel.noGraces);
+        Picture("warned");
         Step("close it", () => Tap("Close"));
         Until("the rings turn home", () => RingRotationManager.Instance.IsAnimating);
 
@@ -30,6 +33,7 @@ public sealed class HatchScene : TownScene
             Step($"tap {god}", () => Tap($"God_{god}"));
         Pause(2);
         Picture("chosen");
+        Check("it says that the others will be silent", () => Hatch.godsNotice.Text == HatchWords.All.MirrorPanel.someGods);
 
         Step("jump, twice", () =>
         {
@@ -42,6 +46,26 @@ public sealed class HatchScene : TownScene
             MarkContainerSo.oId: 310003, Spirits.Count: 1,
             GameSaveData: { SelectedBuffTypes: [BuffType.NOURISH, BuffType.FIRE], RunMagicScentSelections: [{ selectedLevel: 2 }] },
         });
+        ComeBackUnfinished();
+    }
+
+    private void ComeBackUnfinished()
+    {
+        Pause(3);
+        Step("leave it as it is", () => GameInfoManager.Instance.LoadMyRoomScene());
+        Until("the town stands", () => RingRotationManager.IsAlive && !GameInfoManager.IsLoadingMyRoomScene);
+        OpenHatch();
+        Step("ask one more god", () => Tap($"God_{BuffType.WAR}"));
+        Check("the run keeps its own", () => Hatch.selectedBuffTypes is [BuffType.NOURISH, BuffType.FIRE]);
+        Pause(0.5f);
+        Picture("unfinished");
+        Step("go to the shelf", () => Tap("ChooseMarkContainer"));
+        Pause(1);
+        Step("tap its neighbour", () => Tap(Panel<SelectMarkUIPanelCtrl>().Items[1]));
+        Pause(2);
+        Check("the run's bottle is back in the middle", () =>
+            Bottle == 310003 && Panel<SelectMarkUIPanelCtrl>().carouselScrollController.CurrentIndex == 2);
+        Picture("shelf, unfinished");
     }
 
     private void OpenHatch()

@@ -93,6 +93,7 @@ public sealed partial class HuntedPanelCtrl
     private void AddGods(SceneObject block)
     {
         block.Label("Heading", (40, 24, 600, 64), Lettering.Heading.At(46), Words.factionPickerTitle);
+        godsNotice = block.Label("Notice", (0, 394, 1080, 64), Lettering.Label.Centered.OnOneLine.Shadowed(3));
         BuffTypePanelCtrl picker = block.Add<BuffTypePanelCtrl>(list => list.huntedPanel = this);
         foreach ((int index, BuffType god) in gods.Index())
         {

@@ -14,6 +14,7 @@ public sealed partial class HuntedPanelCtrl : BasePanel
     public SceneObject magicScentRoot = null!;
     public Label MagicHeatProgressText = null!;
     public Slider MagicHeatProgressSlider = null!;
+    public Label godsNotice = null!;
     public Button startBtn = null!;
     public Button restoreBtn = null!;
     public List<SceneObject> buffTypesCheck = [];
@@ -60,6 +61,7 @@ public sealed partial class HuntedPanelCtrl : BasePanel
     {
         Light(buffTypesCheck, selectedBuffTypes.Count);
         Light(consumablesCheck, selectedConsumables.Count);
+        RefreshGodsNotice();
 
         static void Light(List<SceneObject> marks, int count)
         {
@@ -99,6 +101,8 @@ public sealed partial class HuntedPanelCtrl : BasePanel
         MagicScentManager.OnSelectionChanged += OnScentsChanged;
         startBtn.Object.Active = !GameLoadManager.HasUnfinishedRun;
         restoreBtn.Object.Active = GameLoadManager.HasUnfinishedRun;
+        if (GameLoadManager.HasUnfinishedRun)
+            selectedBuffTypes = [.. GamePlayInfo.Current.GameSaveData.SelectedBuffTypes];
         RefreshReadySelectionDisplay();
         ShowReadyData();
         InitLevel();
@@ -130,6 +134,19 @@ public sealed partial class HuntedPanelCtrl : BasePanel
         int heat = MagicScentPanelCtrl.CurrentHeat;
         MagicHeatProgressSlider.Value = heat;
         MagicHeatProgressText.Text = MagicScentPanelCtrl.HeatText(heat);
+    }
+
+    // Only the picked gods' blessings enter the run, which nothing inside it would explain.
+    private void RefreshGodsNotice()
+    {
+        bool lacksGraces = selectedBuffTypes.Count > 0
+            && !selectedBuffTypes.Exists(god => BuffConfiguration.BuffLogicMappings[god].Contains(BuffLogicType.GraceBuff));
+        godsNotice.Text = GameLoadManager.HasUnfinishedRun ? Words.runGoesOn
+            : lacksGraces ? Words.noGraces
+            : selectedBuffTypes.Count == 0 ? Words.allGods
+            : selectedBuffTypes.Count < gods.Length ? Words.someGods
+            : "";
+        godsNotice.Color = lacksGraces ? Palette.Loss : Palette.Secondary;
     }
 
     private async Task SetOutAsync(string purpose)

@@ -19,8 +19,14 @@ public sealed class MarkUIItem : Component
             Image glow = root.Picture("Glow", Zone.Around(130, 160, 400, 400), "ui/glow");
             glow.Color = Palette.Brass400.WithAlpha(0.4f);
             item.selectedHighlight = glow.Object;
-            root.Picture("Icon", (10, 10, 240, 290)).Show(bottle.icon);
-            root.Label("Name", (0, 312, 260, 52), Lettering.Name.At(38).Centered.OnOneLine, bottle.displayName);
+            Image icon = root.Picture("Icon", (10, 10, 240, 290));
+            icon.Show(bottle.icon);
+            Label name = root.Label("Name", (0, 312, 260, 52), Lettering.Name.At(38).Centered.OnOneLine, bottle.displayName);
+            if (!bottle.isUnlocked)
+            {
+                icon.Color = name.Color = new Color(0.5f, 0.5f, 0.5f);
+                root.Picture("Lock", Zone.Around(130, 190, 110, 110), "catalog/lock");
+            }
             item.equippedBadge = AddEquippedBadge(root, (42, 362, 200, 50));
         });
     }

@@ -38,6 +38,14 @@ public sealed class SelectMarkUIPanelCtrl : BasePanel
 
     protected override void OnDisabled() => World.Unblock(this);
 
+    // A refused bottle must not stay in the middle, above the marks of another.
+    protected override void OnStep()
+    {
+        int equipped = items.FindIndex(item => item.equippedBadge.Active);
+        if (equipped >= 0 && carouselScrollController.IsAtRest)
+            carouselScrollController.SnapToIndex(equipped);
+    }
+
     // Marks are sorted above the canvas that they lie on, which is known by now.
     protected override void OnStart()
     {

@@ -1,12 +1,5 @@
 namespace Game;
 
-public sealed record BuyItemStatus(BuyItemData StaticData, BuyItemState RuntimeState)
-{
-    public bool IsOnSale => RuntimeState.IsUnlocked && (StaticData.Repeatable || !RuntimeState.IsPurchased);
-}
-
-public sealed record SellableItem(SellItemData Data, int OwnedCount);
-
 /// <summary>The town's shop: it sells goods for the town's money and buys materials for gold.</summary>
 public sealed class TownShopManager : GameManagerBase<TownShopManager>
 {

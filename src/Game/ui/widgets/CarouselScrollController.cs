@@ -33,6 +33,8 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
 
     public int CurrentIndex { get; private set; } = -1;
 
+    public bool IsAtRest => !isInitialising && !isDragging && snapTarget is null;
+
     private IReadOnlyList<SceneObject> Items => scrollRect.Content.Object.Children;
 
     private int NearestByPosition => Clamp((int)MathF.Round(scrollRect.HorizontalPosition * (Items.Count - 1), MidpointRounding.ToEven));

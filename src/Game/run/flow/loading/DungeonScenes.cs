@@ -27,6 +27,13 @@ public static class DungeonScenes
         Add<ForestContentLoaderManager>(scene).Object.Add<ForestContentLoadScript>();
     }
 
+    /// <summary>For where a scene has to be named and nothing is to stand in it.</summary>
+    [Scene(nameof(SceneName.BaseContentScene))]
+    [Scene(nameof(SceneName.Null))]
+    public static void BuildNothing(Scene scene)
+    {
+    }
+
     /// <summary>All that a run needs to be played, and nothing that is seen.</summary>
     public static void AddRules(Scene scene)
     {

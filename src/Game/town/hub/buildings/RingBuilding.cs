@@ -25,6 +25,8 @@ public abstract class RingBuilding : BaseSceneObjectButton
         {
             GlobalUIManager.Instance.PreloadPanel(name).Forget();
             Preload();
+            // A thing on the counter that was tapped during the turn would open its panel beneath this one.
+            World.Block(this);
             slot.onPreRotationComplete = () => opening = OpenAsync(name);
         }
         slot.onRotationComplete = () => ArriveAsync(opening).Forget();
@@ -48,6 +50,7 @@ public abstract class RingBuilding : BaseSceneObjectButton
 
     private async Task ArriveAsync(Task<BasePanel?> opening)
     {
+        World.Unblock(this);
         BasePanel? panel = await opening;
         if (panel != null && panel.Object.GetInChildren<PanelOpenInRevealAnimator>() is { } reveal)
             await reveal.WaitForOpenCompleteAsync();

@@ -33,14 +33,29 @@ public sealed class BuffTypeSlotUICtrl : ReadyGameSlotUICtrl<BuffTypeSlotUICtrl>
 
     public override void SelectElement()
     {
+        if (IsRefused())
+            return;
         base.SelectElement();
         Confirm();
     }
 
     public override void UnSelectElement()
     {
+        if (IsRefused())
+            return;
         base.UnSelectElement();
         Confirm();
+    }
+
+    protected override void OnStart() => Show(panel.huntedPanel.selectedBuffTypes.Contains(currentBuffType));
+
+    private static bool IsRefused()
+    {
+        if (!GameLoadManager.HasUnfinishedRun)
+            return false;
+        AudioManager.PlaySfx("UI_Error");
+        UiPresentTool.showSystemToast("当前有未完成冒险，暂不能改选神明").Forget();
+        return true;
     }
 
     private void Confirm()

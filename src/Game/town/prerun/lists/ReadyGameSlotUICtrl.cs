@@ -30,7 +30,7 @@ public abstract class ReadyGameSlotUICtrl<T> : Component where T : class
         Show(isSelected: false);
     }
 
-    private void Show(bool isSelected)
+    protected void Show(bool isSelected)
     {
         useBtn.Object.Active = !isSelected;
         cancelBtn.Object.Active = isSelected;

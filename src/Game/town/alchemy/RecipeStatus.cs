@@ -1,0 +1,3 @@
+namespace Game;
+
+public sealed record RecipeStatus(RecipeStaticData StaticData, RecipeRuntimeState RuntimeState);

@@ -1,0 +1,6 @@
+namespace Game;
+
+public sealed record BuyItemStatus(BuyItemData StaticData, BuyItemState RuntimeState)
+{
+    public bool IsOnSale => RuntimeState.IsUnlocked && (StaticData.Repeatable || !RuntimeState.IsPurchased);
+}
