@@ -84,6 +84,32 @@ public sealed class StoryEngineTests
     }
 
     [Fact]
+    public void Blackboards_that_write_through_need_no_flush()
+    {
+        using var game = new TestGame();
+        Board.Set("far", 1);
+        Board.SaveMode = NarrativeSaveMode.Immediate;
+
+        Board.Set("far", 5_000_000_000);
+        new PlayerPrefsBackedBlackboard().MarkSeen("A");
+
+        Assert.Equal(("5000000000", 0), (NarrativeDataApi.GetString("ndb.far"), Board.PendingSaveCount));
+        Assert.Equal("1", Preferences.GetString("bb.Global.seen.A"));
+    }
+
+    [Fact]
+    public void A_gift_that_is_still_owed_comes_with_the_next_storylet()
+    {
+        using ScreenGame game = StartWithGift();
+        Board.MarkSeen("gift");
+        DataMgr.StoryRepository.Add(new StoryletDef { id = "silent", triggers = [Point] });
+
+        game.Await(DataMgr.FireAsync(Point), seconds: 1);
+
+        Assert.Equal(1, InventoryLocalService.CountOf(300204));
+    }
+
+    [Fact]
     public void Two_firings_at_once_tell_a_storylet_once_and_its_gift_is_given_once()
     {
         using ScreenGame game = StartWithGift();

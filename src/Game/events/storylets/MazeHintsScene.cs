@@ -5,6 +5,8 @@ namespace Narrative;
 /// <summary>What the voice says at first occasions after the lessons, and of a guardian.</summary>
 public sealed class MazeHintsScene : ListeningScene
 {
+    private Task winning = Task.CompletedTask;
+
     protected override void Build()
     {
         Start(new BattlePlan
@@ -33,11 +35,14 @@ public sealed class MazeHintsScene : ListeningScene
 
         Start(new BattlePlan { Room = 7, EnemyOid = 830001 });
         Hear("STL_BOSS_830001");
-        Step("beat it", () => WinAsync().Forget());
+        Step("beat it", () => { winning = WinAsync(); });
         Hear("STL_WIN_0");
+        Until("its rewards lie there", () => winning.IsCompletedSuccessfully);
 
         Start(new BattlePlan { Room = 8 });
         Hear("STL_ZONE_1");
+        Step("the lessons lie behind, without their turn of rest", () => NarrativeDataBlackboard.Instance.MarkSeen("STL_ZONE_0"));
+        Hear("STL_REST_1");
         Until("the fight waits", () => Battle.IsWaitingForPlayer);
         Step("fall", () => Player.ModifyHealthPoints(-1000).Forget());
         Until("the last words pass by themselves", () => TutorialManager.IsStoryletSeen("STL_DEATH_0"));

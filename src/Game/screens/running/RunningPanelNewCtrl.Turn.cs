@@ -11,6 +11,7 @@ public sealed partial class RunningPanelNewCtrl
         TutorialManager? tutorial = TutorialManager.InstanceOrNull;
         if (tutorial != null && tutorial.GetEndTurnBlockReason() is { Length: > 0 } reason)
         {
+            AudioManager.PlaySfx("UI_Error");
             UiPresentTool.showSystemToast(reason).Forget();
             return;
         }

@@ -88,7 +88,7 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
         panel.oneTimePage = HousePage.AddTo(content, "OneTimePage", list, gap: 18, words.oneTimeEmpty);
         panel.repeatablePage = HousePage.AddTo(content, "RepeatablePage", list, gap: 18, words.repeatableEmpty);
         // Only the first rows, so that the speech has room beside them.
-        GuideTarget.Attach(content.Box("Recipes", list with { Height = 800 }), "AlchemyWorkshopPanel.GuideRecipes");
+        GuideTarget.Attach(content.Box("Recipes", list with { Height = 540 }), "AlchemyWorkshopPanel.GuideRecipes");
     });
 
     private static IEnumerable<RecipeStatus> UnlockedRecipes(bool repeatable) => AlchemyWorkshopManager.InstanceOrNull is { } workshop
