@@ -20,7 +20,8 @@ public static class DungeonScenes
     public static void BuildContentScene(Scene scene)
     {
         Add<InfiniteBackground>(scene);
-        WeaponUIController weapon = Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
+        WeaponUIController weapon =
+            Templates.Create(WeaponUIController.PanelAddress)!.GetInChildren<WeaponUIController>(includeInactive: true)!;
         weapon.Object.Position = BattleEffectController.Instance.weaponHidePosition;
         PlayerController.Instance.SetPlayer(Templates.Create(Player2DEffect.Address)!);
         Templates.Create(RoomTimelines.Address);
