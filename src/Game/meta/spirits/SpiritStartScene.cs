@@ -24,10 +24,10 @@ public sealed class SpiritStartScene : TownScene
             Step("leave it", () => Tap(RunningChooseBuffPanelUICtrl.AbandonName));
             Until("it has gone", () => !IsChoiceWaiting);
         }
-        Pause(0.8f);
+        Until("its blessing comes", () => GamePlayInfo.Current.OwnedBuffs.Any());
+        Pause(0.7f);
         Picture("the gift");
         Until("the land is announced only now", () => BattleEffectController.Instance.openingTimeline!.director.IsPlaying);
-        Check("the blessing has come", () => GamePlayInfo.Current.OwnedBuffs.Any());
         Pause(2);
         Picture("the land");
         Pause(5);
