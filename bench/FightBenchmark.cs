@@ -1,6 +1,8 @@
 namespace Bench;
 
-/// <summary>The busiest attack of the real game in each land: all slots blown up for the largest blow, against the land's guardian.</summary>
+/// <summary>
+/// The busiest attack of the real game in each land: all slots blown up for the largest blow, against the land's guardian.
+/// </summary>
 internal sealed class FightBenchmark : Benchmark
 {
     private const int FramesAQuarterSecond = 15;

@@ -3,7 +3,9 @@ using Desktop;
 
 namespace Bench;
 
-/// <summary>The real program in real time, played by taps from a new player's start to the end of the first fight: its longest frames.</summary>
+/// <summary>
+/// The real program in real time, played by taps from a new player's start to the end of the first fight: its longest frames.
+/// </summary>
 internal sealed class FirstFightBenchmark : Benchmark
 {
     public override void Run()

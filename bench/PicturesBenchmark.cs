@@ -37,7 +37,8 @@ internal sealed class PicturesBenchmark : Benchmark
         string guardian = $"figure/{830001 + (int)land}";
         string[] addresses = [$"BG_{land}_Start", $"BG_{land}_Final", $"fight/desk/{land}", $"{guardian}/Red", $"{guardian}/Blue",
             $"{guardian}/Yellow"];
-        return addresses.Select(address => Album.Find(address)!).Concat(Album.All.Where(picture => picture.Address.StartsWith($"land/{land}/")));
+        return addresses.Select(address => Album.Find(address)!)
+            .Concat(Album.All.Where(picture => picture.Address.StartsWith($"land/{land}/")));
     }
 
     private static void Load(IEnumerable<Picture> pictures) => GC.KeepAlive(pictures.Select(picture => picture.Image()).ToList());

@@ -10,7 +10,8 @@ internal sealed class StartToLoginBenchmark : Benchmark
         DirectoryInfo data = Directory.CreateTempSubdirectory("bench-");
         using (new Headless(GameSetup.Complete(new AppOptions { DataFolder = data.FullName })))
             PrivacyConsentManager.AcceptCurrentVersion();
-        Print("from the start to the login scene", Enumerable.Range(0, 3).Select(_ => Seconds(data.FullName)).Order().ElementAt(1), "s", "at most 3");
+        Print("from the start to the login scene", Enumerable.Range(0, 3).Select(_ => Seconds(data.FullName)).Order().ElementAt(1), "s",
+            "at most 3");
         data.Delete(recursive: true);
     }
 

@@ -32,7 +32,8 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
                 return;
             start.RegisterOperationAction(
                 operation => Check(operation, types),
-                OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern, OperationKind.Binary);
+                OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern,
+                OperationKind.Binary);
         });
     }
 
@@ -51,8 +52,10 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         ICoalesceOperation coalesce => ("??", coalesce.Value),
         ICoalesceAssignmentOperation assignment => ("??=", assignment.Target),
         IIsPatternOperation test when TestsNull(test.Pattern, IsKept(test.Value)) => ("This pattern", test.Value),
-        IBinaryOperation { OperatorMethod: null } comparison when IsNull(comparison.RightOperand) => ("This comparison", comparison.LeftOperand),
-        IBinaryOperation { OperatorMethod: null } comparison when IsNull(comparison.LeftOperand) => ("This comparison", comparison.RightOperand),
+        IBinaryOperation { OperatorMethod: null } comparison when IsNull(comparison.RightOperand) =>
+            ("This comparison", comparison.LeftOperand),
+        IBinaryOperation { OperatorMethod: null } comparison when IsNull(comparison.LeftOperand) =>
+            ("This comparison", comparison.RightOperand),
         _ => null,
     };
 

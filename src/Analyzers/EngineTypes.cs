@@ -2,7 +2,9 @@ using Microsoft.CodeAnalysis;
 
 namespace Analyzers;
 
-/// <summary>The types through which an engine object can be held: its classes, and the game's interfaces that only such classes have.</summary>
+/// <summary>
+/// The types through which an engine object can be held: its classes, and the game's interfaces that only such classes have.
+/// </summary>
 internal sealed class EngineTypes
 {
     private readonly INamedTypeSymbol engineObject;
@@ -28,7 +30,8 @@ internal sealed class EngineTypes
 
     private HashSet<ISymbol> InterfacesOfEngineObjects(IAssemblySymbol assembly)
     {
-        ILookup<bool, INamedTypeSymbol> classes = TypesIn(assembly.GlobalNamespace).Where(type => type.TypeKind == TypeKind.Class).ToLookup(Contains);
+        ILookup<bool,
+        INamedTypeSymbol> classes = TypesIn(assembly.GlobalNamespace).Where(type => type.TypeKind == TypeKind.Class).ToLookup(Contains);
         var found = new HashSet<ISymbol>(InterfacesOf(classes[true]), SymbolEqualityComparer.Default);
         found.ExceptWith(InterfacesOf(classes[false]));
         found.RemoveWhere(one => !SymbolEqualityComparer.Default.Equals(one.ContainingAssembly, assembly));

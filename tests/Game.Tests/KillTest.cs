@@ -22,7 +22,8 @@ public static class KillTest
     private const int EverydayKills = 16;
     private const int MostWritesBeforeKill = 4;
 
-    private static int Kills => int.TryParse(Environment.GetEnvironmentVariable("BOTTLE_MAZE_KILLS"), out int kills) ? kills : EverydayKills;
+    private static int Kills =>
+        int.TryParse(Environment.GetEnvironmentVariable("BOTTLE_MAZE_KILLS"), out int kills) ? kills : EverydayKills;
 
     public static void Run<T>() where T : INumberedWrites, new() => Parallel.For(0, Folders, first =>
     {

@@ -11,11 +11,13 @@ internal sealed record Enemy(Entry Entry, Unit Unit, Land Land)
 
     public float Width => Unit.Rank switch { Rank.Boss => 620, Rank.Elite => 520, _ => 440 };
 
-    public static Enemy Of(string id) => All.FirstOrDefault(enemy => enemy.Id == id) ?? throw new ContentException($"there is no enemy {id}");
+    public static Enemy Of(string id) =>
+        All.FirstOrDefault(enemy => enemy.Id == id) ?? throw new ContentException($"there is no enemy {id}");
 
     private static Enemy Read(Entry file)
     {
         var record = file.Part("record") ?? throw file.Fault("has no \"record\"");
-        return new(file, new Unit(file.Motif, record.As<MarkColor>("enemyColor"), record.As<Rank>("category")), record.As<Land>("location"));
+        return new(
+            file, new Unit(file.Motif, record.As<MarkColor>("enemyColor"), record.As<Rank>("category")), record.As<Land>("location"));
     }
 }

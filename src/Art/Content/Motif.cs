@@ -12,7 +12,9 @@ internal sealed partial record Motif(string Glyph, Tint A, Tint B)
     {
         var m = Written().Match(text);
         if (!m.Success) throw new FormatException($"\"{text}\" is not \"glyph #colour #colour\"");
-        return m.Groups[3].Success ? new(m.Groups[1].Value, m.Groups[2].Value, m.Groups[3].Value) : new(m.Groups[1].Value, m.Groups[2].Value);
+        return m.Groups[3].Success
+            ? new(m.Groups[1].Value, m.Groups[2].Value, m.Groups[3].Value)
+            : new(m.Groups[1].Value, m.Groups[2].Value);
     }
 
     [GeneratedRegex(@"^([a-z0-9-]+(?:\+[a-z0-9-]+)?) (#[0-9A-Fa-f]{6})(?:[ /]+(#[0-9A-Fa-f]{6}))?$")]

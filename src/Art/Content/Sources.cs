@@ -4,7 +4,9 @@ namespace Art;
 public static class Sources
 {
     /// <summary>The baked pictures and typefaces: beside the program in a published game, among the build's output in a clone.</summary>
-    public static readonly string Baked = Beside("art") is var published && Directory.Exists(published) ? published : Beside("../../../art");
+    public static readonly string Baked = Beside("art") is var published && Directory.Exists(published)
+        ? published
+        : Beside("../../../art");
 
     /// <summary>The sources of a clone.</summary>
     internal static string Repository => repository.Value;

@@ -1,6 +1,8 @@
 namespace Art;
 
-/// <summary>An outline drawn step by step: new Pen(0, 0).LineTo(90, 0).LineTo(90, 60).Close(). It is a path wherever one is wanted.</summary>
+/// <summary>
+/// An outline drawn step by step: new Pen(0, 0).LineTo(90, 0).LineTo(90, 60).Close(). It is a path wherever one is wanted.
+/// </summary>
 internal sealed class Pen
 {
     private readonly SKPathBuilder path = new();

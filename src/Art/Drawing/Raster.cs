@@ -29,10 +29,12 @@ internal static class Raster
         var handle = GCHandle.Alloc(data, GCHandleType.Pinned);
         try
         {
-            return SKImage.FromPixelCopy(new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul), handle.AddrOfPinnedObject(), w * 4);
+            return SKImage.FromPixelCopy(
+                new SKImageInfo(w, h, SKColorType.Rgba8888, SKAlphaType.Premul), handle.AddrOfPinnedObject(), w * 4);
         }
         finally { handle.Free(); }
     }
 
-    private static byte Byte(float v, float noise, float a) => (byte)Math.Clamp(v * 255 + .5f + noise * Math.Min(1, v * 20), 0, a * 255 + .5f);
+    private static byte Byte(float v, float noise, float a) =>
+        (byte)Math.Clamp(v * 255 + .5f + noise * Math.Min(1, v * 20), 0, a * 255 + .5f);
 }

@@ -24,7 +24,8 @@ internal static class Shape
     });
 
     /// <summary>A rectangle with cut corners.</summary>
-    public static SKPath Cut(Box b, float cut) => Poly((b.X + cut, b.Y), (b.Right - cut, b.Y), (b.Right, b.Y + cut), (b.Right, b.Bottom - cut),
+    public static SKPath Cut(Box b, float cut) =>
+        Poly((b.X + cut, b.Y), (b.Right - cut, b.Y), (b.Right, b.Y + cut), (b.Right, b.Bottom - cut),
         (b.Right - cut, b.Bottom), (b.X + cut, b.Bottom), (b.X, b.Bottom - cut), (b.X, b.Y + cut));
 
     public static SKPath Poly(params (float X, float Y)[] corners) => Loop(corners.Length, i => new(corners[i].X, corners[i].Y));

@@ -3,7 +3,9 @@ namespace Art;
 /// <summary>Light, mist and grain.</summary>
 internal sealed partial class Stage
 {
-    /// <summary>Drifting mist: soft noise in one colour that fades out at the edges of the box (left, top, right, bottom as shares).</summary>
+    /// <summary>
+    /// Drifting mist: soft noise in one colour that fades out at the edges of the box (left, top, right, bottom as shares).
+    /// </summary>
     public void Mist(Box box, Tint colour, float alpha, float size = 240, float stretch = 2.4f, int seed = 1,
         float low = .35f, float high = .85f, (float L, float T, float R, float B)? fade = null, SKBlendMode blend = SKBlendMode.SrcOver)
     {
@@ -23,7 +25,8 @@ internal sealed partial class Stage
         };
         // Soft things need few points: drawn at an eighth, then stretched.
         using var shader = effect.ToShader(uniforms);
-        using var small = SKSurface.Create(new SKImageInfo((int)(box.W / 8) + 2, (int)(box.H / 8) + 2, SKColorType.RgbaF16, SKAlphaType.Premul));
+        using var small =
+            SKSurface.Create(new SKImageInfo((int)(box.W / 8) + 2, (int)(box.H / 8) + 2, SKColorType.RgbaF16, SKAlphaType.Premul));
         using var plain = new SKPaint { Shader = shader };
         small.Canvas.Scale(.125f);
         small.Canvas.Translate(-box.X, -box.Y);
@@ -50,7 +53,8 @@ internal sealed partial class Stage
     });
 
     /// <summary>Rays round a point: for rewards, crowns and victories.</summary>
-    public void Rays(float x, float y, float inner, float outer, int count, Tint colour, float strength = .3f, float turn = 0, float width = .5f)
+    public void Rays(
+        float x, float y, float inner, float outer, int count, Tint colour, float strength = .3f, float turn = 0, float width = .5f)
     {
         var rays = new Pen();
         for (var i = 0; i < count; i++)
@@ -104,7 +108,8 @@ internal sealed partial class Stage
         C.ClipRect(box);
         C.Translate(box.Cx, box.Cy);
         C.Scale(box.W * .78f, box.H * .66f);
-        Fill(Shape.Rect((-2, -2, 4, 4)), Out(0, 0, 1, (start, Palette.Ink950.Alpha(0)), ((start + 1) / 2, Palette.Ink950.Alpha(strength * .35f)),
+        Fill(Shape.Rect((-2, -2, 4, 4)),
+            Out(0, 0, 1, (start, Palette.Ink950.Alpha(0)), ((start + 1) / 2, Palette.Ink950.Alpha(strength * .35f)),
             (1, Palette.Ink950.Alpha(strength))));
     });
 

@@ -59,7 +59,8 @@ internal sealed partial class Stage : IDisposable
     public static SKImageFilter Recoloured((float R, float G, float B, float More) red, (float R, float G, float B, float More) green,
         (float R, float G, float B, float More) blue) =>
         SKImageFilter.CreateColorFilter(SKColorFilter.CreateColorMatrix([
-            red.R, red.G, red.B, 0, red.More, green.R, green.G, green.B, 0, green.More, blue.R, blue.G, blue.B, 0, blue.More, 0, 0, 0, 1, 0]));
+            red.R, red.G, red.B, 0, red.More, green.R, green.G, green.B, 0, green.More, blue.R, blue.G, blue.B, 0, blue.More, 0, 0, 0, 1,
+            0]));
 
     public void Clip(SKPath path, Action draw) => With(() => { C.ClipPath(path, SKClipOperation.Intersect, true); draw(); });
 

@@ -9,7 +9,8 @@ internal static class Backdrops
         s.Gradient((0, 0, s.W, 1200), (0, Palette.Ink950), (1, Palette.Glass700));
         s.Glow(600, 780, 700, Palette.Glass400, .3f);
         s.Cork(Shape.Rect((0, 1092, s.W, s.H - 1092)), .5f, 0);
-        s.Gradient((0, 1092, s.W, s.H - 1092), (0, Palette.Glass700.Alpha(.8f)), (.2f, Palette.Ink950.Alpha(.3f)), (1, Palette.Ink950.Alpha(.8f)));
+        s.Gradient(
+            (0, 1092, s.W, s.H - 1092), (0, Palette.Glass700.Alpha(.8f)), (.2f, Palette.Ink950.Alpha(.3f)), (1, Palette.Ink950.Alpha(.8f)));
         s.Mist((0, 940, s.W, 320), Palette.Glass400, .5f, 90, 4, 3);
         s.Sparks((130, 420, 940, 800), 30, Palette.Glass200, 3.4f, 4, .6f);
         s.BottleGlass((0, 0, s.W, 2240), .7f);
@@ -72,5 +73,6 @@ internal static class Backdrops
     }
 
     // Dark air under the upper edge keeps counters and names legible.
-    public static void Canopy(Stage s, Tint colour) => s.Gradient((0, 0, s.W, 430), (0, colour.Alpha(.90f)), (.45f, colour.Alpha(.45f)), (1, colour.Alpha(0)));
+    public static void Canopy(Stage s, Tint colour) =>
+        s.Gradient((0, 0, s.W, 430), (0, colour.Alpha(.90f)), (.45f, colour.Alpha(.45f)), (1, colour.Alpha(0)));
 }

@@ -24,7 +24,8 @@ internal static class Crownrock
         s.Glow(mx, my, 560, gold, .46f);
         s.Moon(mx, my, mr, "#FFF1CC", "#F6D89C");
         s.Mist((0, 640, s.W, 420), "#F2D8A0", .60f, 120, 4, 3);
-        Ring(s, mx, 1108, [(-640, 640), (-440, 670), (-276, 450), (-140, 270), (0, 200), (140, 270), (276, 450), (440, 670), (640, 640)], .52f,
+        Ring(s, mx, 1108, [(-640, 640), (-440, 670), (-276, 450), (-140, 270), (0, 200), (140, 270), (276, 450), (440, 670), (640, 640)],
+            .52f,
             new Stone("#241F2A", "#66524E", "#FFE2A0", "#C49E68")
             {
                 Grain = 84, Stretch = 1.7f, Relief = 1.4f, Mist = .62f, Reach = 480,
@@ -53,7 +54,8 @@ internal static class Crownrock
     }
 
     // A rim of the crown: points of rock joined by arches, a spark of the sun on the tallest.
-    private static void Ring(Stage s, float x, float foot, (float X, float H)[] points, float valley, Stone stone, float lx, float ly, Tint edge)
+    private static void Ring(
+        Stage s, float x, float foot, (float X, float H)[] points, float valley, Stone stone, float lx, float ly, Tint edge)
     {
         var rim = new Pen(x + points[0].X, foot - points[0].H);
         for (var i = 1; i < points.Length; i++)
@@ -67,7 +69,8 @@ internal static class Crownrock
                 var from = down ? a : b;
                 var t = down ? k / 8f : (16 - k) / 8f;
                 var ledge = k is 8 or 16 ? 0 : (Noise.Hash(i, k, stone.Seed) - .5f) * 26;
-                rim.LineTo(x + from.X + (middle - from.X) * t + ledge * .3f, foot - from.H - (low - from.H) * MathF.Pow(t, .72f) + ledge * t);
+                rim.LineTo(
+                    x + from.X + (middle - from.X) * t + ledge * .3f, foot - from.H - (low - from.H) * MathF.Pow(t, .72f) + ledge * t);
             }
         }
         SKPath edgeline = rim, body = rim.LineTo(x + points[^1].X, foot + 20).LineTo(x + points[0].X, foot + 20).Close();
@@ -116,7 +119,8 @@ internal static class Crownrock
     }
 
     /// <summary>A fluted pillar, whole or broken, lit from a point.</summary>
-    public static void Pillar(Stage s, float x, float foot, float height, float width, Stone stone, float lx, float ly, bool broken = false, float blur = 0)
+    public static void Pillar(
+        Stage s, float x, float foot, float height, float width, Stone stone, float lx, float ly, bool broken = false, float blur = 0)
     {
         float head = broken ? 0 : width * .42f, socle = width * .5f, half = width * .72f, top = foot - height;
         const float pad = 2;
@@ -181,7 +185,8 @@ internal static class Crownrock
             float dx = x * 3.4f, dz = z - 7.0f, r = MathF.Sqrt(dx * dx + dz * dz);
             var a = MathF.Atan2(dz, dx) / MathF.Tau * 18;
             var point = 3.1f + 1.5f * MathF.Pow(MathF.Abs(a - MathF.Round(a)) * 2, 1.4f);
-            var line = MathF.Min(MathF.Min(MathF.Abs(r - 2.6f), MathF.Abs(r - 3.0f)), MathF.Min(MathF.Abs(r - point) * .8f, MathF.Abs(r - 5.0f)));
+            var line =
+                MathF.Min(MathF.Min(MathF.Abs(r - 2.6f), MathF.Abs(r - 3.0f)), MathF.Min(MathF.Abs(r - point) * .8f, MathF.Abs(r - 5.0f)));
             var inlay = Math.Clamp(1.5f - line / (.06f + .02f * z * .3f), 0, 1) * (.55f + .45f * Noise.At(x * 9, z * 5, 6));
             c = c.Mix(gold, inlay * .85f);
             return c.Times(1.05f - .6f * near);

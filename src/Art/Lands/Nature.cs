@@ -294,7 +294,8 @@ internal sealed class Nature(int seed)
             {
                 var far = (p.X - root.X) / width;
                 if (MathF.Abs(far) > 1 || MathF.Abs(p.Y - root.Y) > width * 1.4f || R(0, 1) > .8f) continue;
-                Limb(strands, new(p.X + R(-2, 2), p.Y - 3), 90 + R(-4, 4), tall * (1 - .7f * far * far) * R(.45f, 1), R(2.5f, 5), .5f, R(-7, 7));
+                Limb(strands, new(p.X + R(-2, 2), p.Y - 3), 90 + R(-4, 4), tall * (1 - .7f * far * far) * R(.45f, 1), R(2.5f, 5), .5f,
+                    R(-7, 7));
             }
         }
         return path.Add(strands);

@@ -14,7 +14,9 @@ internal static class NearGround
         s.BottleGlass((0, 0, s.W, place == Place.Start ? DeskArt.DeskTop : 2240), .7f);
     }
 
-    /// <summary>The ground from the enemy's place to the cork board, in the land's own matter, and the light of the way out upon it.</summary>
+    /// <summary>
+    /// The ground from the enemy's place to the cork board, in the land's own matter, and the light of the way out upon it.
+    /// </summary>
     public static void Draw(Stage s, Land land, Place place)
     {
         var light = land.Emblem().A;
@@ -55,7 +57,8 @@ internal static class NearGround
         if (place == Place.Final)
         {
             var cone = Shape.Poly((500, 1180), (712, 1180), (1120, 2250), (92, 2250));
-            s.Layer(1, () => s.Fill(cone, Down((0, 1180, 0, 1070), (0, light.Alpha(.06f)), (.14f, light.Alpha(.50f)), (.5f, light.Alpha(.30f)),
+            s.Layer(1, () =>
+                s.Fill(cone, Down((0, 1180, 0, 1070), (0, light.Alpha(.06f)), (.14f, light.Alpha(.50f)), (.5f, light.Alpha(.30f)),
                 (1, light.Alpha(.06f)))), SKBlendMode.Plus, SKImageFilter.CreateBlur(34, 12));
         }
         else if (place != Place.Start) s.Glow(600, 1320, 760,
@@ -80,7 +83,8 @@ internal static class NearGround
                 {
                     float y0 = Row(k), y1 = Row(k + 1), u = i + k % 2 * .5f, gap = .8f + k * .22f, j = .018f;
                     float Jit(int a, int b, int s) => fire == null ? 0 : (Noise.Hash(a, b, s) - .5f) * .34f;
-                    (float, float) Corner(float v, float y, int a, int b) => (Across(v + Jit(a, b, 1), y), y + Jit(a, b, 2) * (y1 - y0) * .5f);
+                    (float, float) Corner(float v, float y, int a, int b) =>
+                        (Across(v + Jit(a, b, 1), y), y + Jit(a, b, 2) * (y1 - y0) * .5f);
                     var half = k % 2;
                     var (ax, ay) = Corner(u + j, y0 + gap, 2 * i + half, k);
                     var (bx, by) = Corner(u + 1 - j, y0 + gap, 2 * i + 2 + half, k);
@@ -105,7 +109,8 @@ internal static class NearGround
                         (1, tone.Darken(.22f).Alpha(.94f))));
                     // The far edge catches the light.
                     SKPath edge = new Pen(ax + 8, ay + 1.5f).LineTo(bx - 8, by + 1.5f);
-                    s.Line(edge, (fire ?? "#F0D8A8").Alpha((.10f + .55f * lit) * Math.Clamp(1.35f - (y0 - 1200) / 1000f, 0, 1)), 1.5f + k * .2f);
+                    s.Line(edge, (fire ?? "#F0D8A8").Alpha((.10f + .55f * lit) * Math.Clamp(1.35f - (y0 - 1200) / 1000f, 0, 1)),
+                        1.5f + k * .2f);
                 }
         s.Mist((0, 1270, s.W, 970), near.Darken(.4f), .55f, 150, 3.2f, 17, .48f, .85f, (0, .15f, 0, 0));
     }

@@ -30,7 +30,8 @@ internal static class Shadowwood
         s.Mist((0, 560, s.W, 600), fog, .36f, 170, 2.8f, 3);
 
         // Crooked trees left and right, their inner edges lit.
-        (float X, float Thick, float Height, int Depth)[] middle = [(205, 58, 900, 6), (1010, 62, 930, 6), (352, 26, 470, 5), (884, 24, 440, 5)];
+        (float X, float Thick, float Height, int Depth)[] middle =
+            [(205, 58, 900, 6), (1010, 62, 930, 6), (352, 26, 470, 5), (884, 24, 440, 5)];
         foreach (var (x, thick, height, depth) in middle)
         {
             var side = x < mx ? 1 : -1;

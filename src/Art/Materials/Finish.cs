@@ -21,7 +21,8 @@ internal sealed record Finish(params Tint[] Ramp)
 
     public static readonly Finish
         Brass = new("#1A0D04", "#4A2A0B", "#8F5A1A", "#C98A2E", "#E7B252", "#F9DE9C", "#FFF9E6") { Top = .74f, Foot = .44f, Sheen = .13f },
-        OldBrass = new("#0E0703", "#2E1B0A", "#5C3B14", "#8F6424", "#BF8C3C", "#EBC77C", "#FFF2CF") { Top = .58f, Foot = .32f, Sheen = .08f },
+        OldBrass =
+            new("#0E0703", "#2E1B0A", "#5C3B14", "#8F6424", "#BF8C3C", "#EBC77C", "#FFF2CF") { Top = .58f, Foot = .32f, Sheen = .08f },
         Iron = new("#07090C", "#121920", "#212D37", "#384956", "#5C7180", "#9DB1BC", "#E6F0F2") { Top = .48f, Foot = .24f, Sheen = .07f },
         GreyBrass = new("#16130F", "#3B3630", "#5C564B", "#7A7366", "#968F80", "#B9B2A4", "#DCD6CA") { Gloss = .1f, Relief = .25f },
         Wax = new("#3A0C10", "#6B1A1E", "#9E2B2B", "#B8392F", "#CF4A3F", "#E9796A", "#FFC9BC")

@@ -96,7 +96,8 @@ internal sealed partial class Stage
         {
             // Thin branches high up keep the air's colour; only big limbs near the light shine.
             Fill(path, Down(path.Bounds, (0, top), (rimFrom, top), (Math.Min(1, rimFrom + .45f), light), (1, light.Mix(foot, .3f))));
-            for (var i = 1; i <= 2; i++) Moved(-side * width * i, width * .3f * i, () => Fill(path, fill, width * .5f, SKBlendMode.SrcATop));
+            for (var i = 1; i <= 2; i++)
+                Moved(-side * width * i, width * .3f * i, () => Fill(path, fill, width * .5f, SKBlendMode.SrcATop));
         }, filter: blur > 0 ? SKImageFilter.CreateBlur(blur, blur) : null);
     }
 }

@@ -44,7 +44,8 @@ internal sealed partial class Stage
     private (Grid Cover, Box At) Points(SKPath shape, Box part, float more)
     {
         int w = (int)MathF.Ceiling((part.W + 2 * more) * Density), h = (int)MathF.Ceiling((part.H + 2 * more) * Density);
-        return (Grid.Of(shape, w, h, Density, more - part.X, more - part.Y), new Box(part.X - more, part.Y - more, w / Density, h / Density));
+        return (Grid.Of(shape, w, h, Density, more - part.X, more - part.Y),
+            new Box(part.X - more, part.Y - more, w / Density, h / Density));
     }
 
     /// <summary>A brass nail or rivet.</summary>

@@ -54,7 +54,8 @@ internal sealed partial class Stage
             (dx, dy) = (dx / far, dy / far);
             var near = MathF.Exp(-far / stone.Reach);
             var hgt = height.V[j * w + i];
-            var slope = ((height[i - step, j] - height[i + step, j]) * dx + (height[i, j - step] - height[i, j + step]) * dy) * stone.Relief * 5;
+            var slope =
+                ((height[i - step, j] - height[i + step, j]) * dx + (height[i, j - step] - height[i, j + step]) * dy) * stone.Relief * 5;
             var c = shade.Mix(body, Math.Clamp(hgt * 1.5f - .15f, 0, 1));
             c = slope > 0 ? c.Mix(lit, Math.Min(.85f, slope * near * 2.2f)) : c.Times(MathF.Max(.45f, 1 + slope * .9f));
             // The edge that faces the light.
@@ -79,7 +80,8 @@ internal sealed partial class Stage
             var wide = MathF.Min(width * R(.62f, 1.3f), x1 - x);
             if (x1 - x - wide < width * .35f) wide = x1 - x;
             var t = (x + wide / 2 - x0) / (x1 - x0);
-            pipes.Add((x, wide, foot - (from + (to - from) * MathF.Pow(t, 1.1f)) * R(.80f, 1.14f), R(.2f, .36f), R(.66f, .82f), R(1.1f, 2.2f)));
+            pipes.Add(
+                (x, wide, foot - (from + (to - from) * MathF.Pow(t, 1.1f)) * R(.80f, 1.14f), R(.2f, .36f), R(.66f, .82f), R(1.1f, 2.2f)));
             x += wide;
         }
         const float pad = 2;

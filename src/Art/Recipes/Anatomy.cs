@@ -79,7 +79,8 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
         Add(new(Grain.Fur), "bear-face bear-head beaver raven barn-owl wolf-head griffin-symbol monkey charging-bull capybara gorilla "
             + "fox-head heron bat ram-profile tiger-head lynx-head horse-head pegasus owl wolf-howl mole camel yarn wool");
         Add(new(Grain.Stone), "moai rock-golem stone-tablet stone-bust brick-wall dam old-king leeching-worm");
-        Add(new(Grain.Glazed), "drama-masks cracked-mask devil-mask skull-mask oyster-pearl barbute closed-barbute visored-helm magic-lamp");
+        Add(new(Grain.Glazed),
+            "drama-masks cracked-mask devil-mask skull-mask oyster-pearl barbute closed-barbute visored-helm magic-lamp");
         // Drawn in lines that stand wide apart: without a skin the land would shine through them.
         Add(new(Grain.Fur) { Skin = .06f }, "raccoon-head");
         Add(new() { Skin = .2f }, "warlock-hood mad-scientist");

@@ -45,7 +45,8 @@ internal sealed class Body
         EnemyArt.Mirror(s, box.Cx, Foot, width, () => s.Image(image, box.Inset(-Margin)));
     }).Dense(.5f);
 
-    public Picture Cracked(string address, int seed) => Hung(address, 0, (s, box) => EnemyArt.Cracks(s, Glyph.In(unit.Motif.Glyph, box), width, seed));
+    public Picture Cracked(string address, int seed) =>
+        Hung(address, 0, (s, box) => EnemyArt.Cracks(s, Glyph.In(unit.Motif.Glyph, box), width, seed));
 
     private Picture Hung(string address, float bleed, Action<Stage, Box> draw) =>
         new Picture(address, (0, 0, width, width), draw).Bleeds(bleed).HungAt(() => (.5f, 1 - Foot / width));

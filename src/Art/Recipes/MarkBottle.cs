@@ -63,7 +63,8 @@ internal static class MarkBottle
     }
 
     // A band of light that follows the wall.
-    private static void Gleam(Stage s, Flask flask, float x, float foot, float h, float side, float from, float to, float inset, float width, float alpha)
+    private static void Gleam(
+        Stage s, Flask flask, float x, float foot, float h, float side, float from, float to, float inset, float width, float alpha)
     {
         var band = Shape.Loop(49, k =>
         {

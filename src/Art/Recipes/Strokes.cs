@@ -10,7 +10,8 @@ internal static class Strokes
         grain == Grain.Stone ? Broken(sheet, size) : Smeared(sheet, near, far, size, grain == Grain.Fur);
 
     private static Grid Dots(int w, int h, float scale) =>
-        Grid.Each(w, h, (x, y) => Noise.At(x / scale / 4.5f, y / scale / 4.5f, 5) * .6f + Noise.At(x / scale / 12f, y / scale / 12f, 6) * .4f);
+        Grid.Each(
+            w, h, (x, y) => Noise.At(x / scale / 4.5f, y / scale / 4.5f, 5) * .6f + Noise.At(x / scale / 12f, y / scale / 12f, 6) * .4f);
 
     // Broken faces in the light from behind the right shoulder, and a few deep cracks.
     private static Grid Broken(Grid sheet, int size)

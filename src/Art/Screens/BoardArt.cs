@@ -52,7 +52,8 @@ internal static class BoardArt
         s.Solid(Shape.Circle(x, y, r), Finish.OldBrass with { Bevel = 8, Top = .7f });
         s.Fill(Shape.Circle(x, y, r * .86f), Out(x, y + r * .5f, r * 1.4f, (0, Palette.Glass700.Lighten(.25f)), (.45f, Palette.Glass700),
             (1, "#0F2630")));
-        s.Clip(Shape.Circle(x, y, r * .86f), () => s.Fill(Shape.Oval((x - r * .8f, y - r * 1.0f, r * 1.6f, r * .85f)), Palette.White.Alpha(.13f), 2));
+        s.Clip(Shape.Circle(x, y, r * .86f), () =>
+            s.Fill(Shape.Oval((x - r * .8f, y - r * 1.0f, r * 1.6f, r * .85f)), Palette.White.Alpha(.13f), 2));
         s.Flat(x, y, size * .56f, new Motif("cycle", Palette.Glass200, Palette.Glass400), .03f);
     }
 
@@ -85,11 +86,13 @@ internal static class BoardArt
                 s.Solid(Shape.Circle(beadX, beadY, w * .078f), Finish.Enamel(c.Darken(.1f)) with { Bevel = w * .05f, Streak = 0 });
             }
             s.Line(body, Palette.Glass200.Alpha(.35f), 12, 6);
-            SKPath shine = new Pen(x - belly * .78f, by + h * .08f).QuadTo(x - belly * .80f, by - h * .12f, x - belly * .30f, by - h * .215f);
+            SKPath shine =
+                new Pen(x - belly * .78f, by + h * .08f).QuadTo(x - belly * .80f, by - h * .12f, x - belly * .30f, by - h * .215f);
             s.Line(shine, Palette.White.Alpha(.55f), 9, 2.5f);
         });
         s.Line(body, Palette.Glass200.Alpha(.85f), 3);
         // The lip.
-        s.Solid(Shape.Rect((x - neck * 1.35f, top + h * .075f, neck * 2.7f, h * .05f), 6), Finish.Enamel(Palette.Glass400) with { Bevel = 5 });
+        s.Solid(Shape.Rect((x - neck * 1.35f, top + h * .075f, neck * 2.7f, h * .05f), 6),
+            Finish.Enamel(Palette.Glass400) with { Bevel = 5 });
     }
 }

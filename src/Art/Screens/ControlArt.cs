@@ -70,7 +70,8 @@ internal static class ControlArt
         s.Frame(box, corner, rim, width);
         if (rarity > Grace.Common)
             s.Line(Shape.Rect(box.Inset(width * 2.1f), corner - width * 1.6f), rim.Alpha(.7f), MathF.Max(1.5f, width * .35f));
-        if (rarity == Grace.Legendary) s.Sparks(box.Inset(box.W * .08f), Math.Max(4, (int)(box.H / 60)), rim, MathF.Min(4, box.W * .02f), 3, .8f);
+        if (rarity == Grace.Legendary)
+            s.Sparks(box.Inset(box.W * .08f), Math.Max(4, (int)(box.H / 60)), rim, MathF.Min(4, box.W * .02f), 3, .8f);
     }
 
     public static void RoundButton(Stage s, float x, float y, float size, State state) => s.Layer(state == State.Disabled ? .45f : 1, () =>
@@ -145,7 +146,8 @@ internal static class ControlArt
     /// <summary>A band of brass with two tails.</summary>
     public static void Ribbon(Stage s, Box box)
     {
-        SKPath Tail(float x, int side) => Shape.Poly((x + side * 60, box.Y + 26), (x - side * 30, box.Y + 26), (x - side * 30, box.Bottom + 22),
+        SKPath Tail(float x, int side) =>
+            Shape.Poly((x + side * 60, box.Y + 26), (x - side * 30, box.Y + 26), (x - side * 30, box.Bottom + 22),
             (x + side * 60, box.Bottom + 22), (x + side * 30, box.Cy + 24));
         s.Raised(Tail(box.X, -1).Plus(Tail(box.Right, 1)), Finish.Brass with { Top = .42f, Foot = .26f });
         s.Raised(Shape.Rect(box, 12), Finish.Brass with { Bevel = 8 });

@@ -53,7 +53,8 @@ internal static class MarkArt
     public static void MarkDigits(Stage s, float x, float y, MarkColor colour, string digits, float size)
     {
         var (label, scale) = (colour.Label(), size / 150);
-        s.Text(digits, Box.Around(x, y, size), new Style(Face.SansBlack, (digits.Length switch { 1 => 88, 2 => 72, 3 => 54, _ => 42 }) * scale, 90 * scale)
+        s.Text(digits, Box.Around(x, y, size),
+            new Style(Face.SansBlack, (digits.Length switch { 1 => 88, 2 => 72, 3 => 54, _ => 42 }) * scale, 90 * scale)
         {
             Colour = label.Lighten(.72f), Foot = label.Lighten(.10f), Glow = label.Alpha(.8f),
             Outline = 5.5f * scale, OutlineColour = colour.Face().B.Darken(.45f),

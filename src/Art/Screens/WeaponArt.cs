@@ -61,7 +61,8 @@ internal static class WeaponArt
     {
         Tint c = safe ? "#6FE0FF" : "#FF5A4A";
         var dome = Shape.Circle(x, y, 116);
-        s.Fill(dome, Out(x, y, 116, (0, c.Alpha(0)), (.76f, c.Alpha(.02f)), (.94f, c.Alpha(.22f)), (1, c.Alpha(.60f))), 0, SKBlendMode.Plus);
+        s.Fill(dome, Out(x, y, 116, (0, c.Alpha(0)), (.76f, c.Alpha(.02f)), (.94f, c.Alpha(.22f)), (1, c.Alpha(.60f))), 0,
+            SKBlendMode.Plus);
         s.Line(dome, c.Lighten(.4f).Alpha(.9f), 3.5f);
         s.Line(dome, c.Alpha(.7f), 12, 9, SKBlendMode.Plus);
         var gleam = Shape.Circle(x, y, 108).Minus(Shape.Circle(x + 12, y + 20, 110));

@@ -12,7 +12,8 @@ internal sealed class BackdropsShelf : Shelf
             Add(Landscape.AddressOf(land), Landscape.W, Landscape.H, (s, _) => Backdrops.Scenery(s, land)).Heavy();
         foreach (var land in Enum.GetValues<Land>())
         {
-            foreach (var place in Enum.GetValues<Place>()) AddWhole($"BG_{land}_{place}", world => NearGround.WholeWorld(world, land, place));
+            foreach (var place in Enum.GetValues<Place>())
+                AddWhole($"BG_{land}_{place}", world => NearGround.WholeWorld(world, land, place));
             Add($"land/{land}/front", (40, 1070, 1120, 220), (s, _) => Backdrops.Foreground(s, land)).Heavy();
         }
         AddWhole("Background2DBase", world => Backdrops.EmptyBottle(world));

@@ -12,7 +12,8 @@ internal sealed class ControlsShelf : Shelf
         {
             var suffix = state == State.Normal ? "" : $"/{Lower(state)}";
             foreach (var look in Enum.GetValues<Look>())
-                Add($"ui/button/{Lower(look)}{suffix}", 420, look == Look.Brass ? 132 : 108, (s, box) => ControlArt.Button(s, box, look, state))
+                Add($"ui/button/{Lower(look)}{suffix}", 420, look == Look.Brass ? 132 : 108, (s, box) =>
+                    ControlArt.Button(s, box, look, state))
                     .Sliced(32).Bleeds(52);
             Add($"ui/button/round{suffix}", 104, 104, (s, box) => ControlArt.RoundButton(s, box.Cx, box.Cy, box.W, state)).Bleeds(36);
         }

@@ -55,7 +55,8 @@ internal sealed class FightShelf : Shelf
         Add("fight/board", (-30, 2190, 1260, 520), (s, _) => BoardArt.Board(s)).Heavy();
         Add("fight/inlay", (212, 2262, 752, 186), (s, box) => s.Glass(box, 34, shadow: .5f)).Bleeds(80);
         Add("fight/medallion", (212, 2324, 128, 128), (s, box) => BoardArt.Medallion(s, box.Cx, box.Cy, box.W)).Bleeds(32).Heavy();
-        Add("fight/medallion/hurt", (212, 2324, 128, 128), (s, box) => BoardArt.Medallion(s, box.Cx, box.Cy, box.W, hurt: true)).Bleeds(32).Heavy();
+        Add("fight/medallion/hurt", (212, 2324, 128, 128), (s, box) => BoardArt.Medallion(s, box.Cx, box.Cy, box.W, hurt: true)).Bleeds(32)
+            .Heavy();
         Add("fight/alarm", (346, 2372, 596, 62), (s, box) => BoardArt.Alarm(s, box)).Bleeds(240).Dense(.5f).Added();
         Add("fight/refresh", (26, 2290, 164, 164), (s, box) => BoardArt.Refresh(s, box.Cx, box.Cy, box.W)).Bleeds(48);
         Add("fight/bottle", (985, 2291, 190, 330), (s, box) => BoardArt.Bottle(s, box.Cx, box.Cy, box.W, box.H)).Bleeds(44).Heavy();
@@ -65,7 +66,8 @@ internal sealed class FightShelf : Shelf
                 .Bleeds(4);
         (string, Tint)[] cells = [("plain", Palette.Energy), ("grey", Palette.Hint), ("blue", "#3FACFF"), ("green", Palette.Gain),
             ("red", Palette.Loss)];
-        foreach (var (name, colour) in cells) Add($"fight/energy/{name}", 44, 44, (s, box) => BoardArt.EnergyCell(s, box, colour)).Bleeds(18).Dense(1.5f);
+        foreach (var (name, colour) in cells)
+            Add($"fight/energy/{name}", 44, 44, (s, box) => BoardArt.EnergyCell(s, box, colour)).Bleeds(18).Dense(1.5f);
     }
 
     private void AddEnemyBadges()

@@ -2,7 +2,8 @@ namespace Art;
 
 /// <summary>
 /// Enemies and summoned units in their size on the screen, hung by their feet. The key is an enemy's id, its id and the glyph of
-/// another of its looks ("810003/bear-head"), or the address of a summoned unit. "figure/KEY" wears its own colour, "figure/KEY/Red" that one;
+/// another of its looks ("810003/bear-head"), or the address of a summoned unit. "figure/KEY" wears its own colour,
+/// "figure/KEY/Red" that one;
 /// "figure-ground/KEY" lies behind it, "figure-cracks/KEY/1" (to 3) on it, "figure-mirror/KEY/Red" in the water before it.
 /// </summary>
 internal sealed class FiguresShelf : Shelf
@@ -21,8 +22,10 @@ internal sealed class FiguresShelf : Shelf
         foreach (var sign in Entry.Of("enemies/shared/signs.json").List()) AddSign(sign);
 
         AddPattern("figure/", (address, rest) => Split(rest, (body, colour) => body.Lit(address, ColourOf(colour))), "830001/Red");
-        AddPattern("figure-mirror/", (address, rest) => Split(rest, (body, colour) => body.Mirrored(address, ColourOf(colour))), "810031/Blue");
-        AddPattern("figure-cracks/", (address, rest) => Split(rest, (body, number) => body.Cracked(address, int.Parse(number))), "830001/1");
+        AddPattern(
+            "figure-mirror/", (address, rest) => Split(rest, (body, colour) => body.Mirrored(address, ColourOf(colour))), "810031/Blue");
+        AddPattern(
+            "figure-cracks/", (address, rest) => Split(rest, (body, number) => body.Cracked(address, int.Parse(number))), "830001/1");
         AddPattern("figure-ground/", (address, key) => BodyOf(key).Ground(address), "830001");
         // Behind a boss, tinted in its colour.
         Add("figure-rays", 1066, 1066, (s, box) => s.Rays(box.Cx, box.Cy, 211, 533, 24, Palette.White, .22f)).Dense(.4f).Added();

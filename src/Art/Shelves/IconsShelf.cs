@@ -143,12 +143,14 @@ internal sealed class IconsShelf : Shelf
         foreach (var (address, motif) in states.Concat(blows).Concat(badges)) Add(Icons.Coin(address, motif));
         foreach (var (address, motif) in tricks) Add(Icons.Coin(address, motif, square: true));
         foreach (var (address, motif) in drops) Add(Icons.Seal(address, motif));
-        foreach (var god in Enum.GetValues<God>()) Add(Icons.Seal(god == God.Any ? "RANDOM" : $"icon_factions_{(int)god + 1}_1", god.Emblem()));
+        foreach (var god in Enum.GetValues<God>())
+            Add(Icons.Seal(god == God.Any ? "RANDOM" : $"icon_factions_{(int)god + 1}_1", god.Emblem()));
         foreach (var (address, motif) in plain) Add(Icons.Flat(address, motif, 96, .03f));
         foreach (var (address, motif) in markIcons)
         {
             Add(Icons.Flat(address, motif).Dense(1.5f));
-            Add(Icons.Square($"mark/badge/{address}", motif, 50, .24f, (s, box) => MarkArt.Badge(s, box.Cx, box.Cy, box.W, motif)).Dense(1.5f));
+            Add(Icons.Square($"mark/badge/{address}", motif, 50, .24f, (s, box) => MarkArt.Badge(s, box.Cx, box.Cy, box.W, motif))
+                .Dense(1.5f));
         }
         foreach (var (address, motif) in spells) Add(Icons.Square(address, motif, 256, .1f, (s, box) => Spell(s, box, motif)));
         foreach (var sign in "0123456789.")

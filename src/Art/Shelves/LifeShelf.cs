@@ -11,7 +11,8 @@ internal sealed class LifeShelf : Shelf
             .Dense(.25f).Heavy();
         Add("land/Shadow/eyes", 52, 34, Eyes).Dense(2);
         Add("land/Shadow/owl", 110, 90, Owl);
-        Add("land/Shadow/bough", 320, 320, (s, box) => s.Fill(new Nature(4).Bough(0, box.Bottom - 80, -24, 62, 17, 5), "#070B16")).Bleeds(20)
+        Add("land/Shadow/bough", 320, 320, (s, box) => s.Fill(new Nature(4).Bough(0, box.Bottom - 80, -24, 62, 17, 5), "#070B16"))
+            .Bleeds(20)
             .HungAt(() => (0, .25f));
         Add("land/Lava/fall", 20, 280, Streaks);
         Add("land/Lava/rock", 90, 70, (s, box) => s.Silhouette(new Nature(3).Crag(box.Cx, box.Bottom, 56, 80), "#1A0908",
@@ -70,7 +71,8 @@ internal sealed class LifeShelf : Shelf
     private static void Ghost(Stage s, Box box, int frame)
     {
         var alpha = .7f * MathF.Min(1, MathF.Min((frame + 1) / 5f, (GhostFrames - frame) / 8f));
-        var ghost = Glyph.In("floating-ghost", Box.Around(box.Cx + 25 * MathF.Sin(MathF.Tau * frame / 12), box.Bottom - 62 - 18 * frame, 110));
+        var ghost =
+            Glyph.In("floating-ghost", Box.Around(box.Cx + 25 * MathF.Sin(MathF.Tau * frame / 12), box.Bottom - 62 - 18 * frame, 110));
         s.Fill(ghost, "#E4FFC8".Fade(alpha), 1.5f);
     }
 

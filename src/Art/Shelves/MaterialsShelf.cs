@@ -1,6 +1,8 @@
 namespace Art;
 
-/// <summary>What panels are made of. All that is sliced can also be had in an exact size, where grain and sheen keep their measure.</summary>
+/// <summary>
+/// What panels are made of. All that is sliced can also be had in an exact size, where grain and sheen keep their measure.
+/// </summary>
 internal sealed class MaterialsShelf : Shelf
 {
     public MaterialsShelf()
@@ -52,7 +54,8 @@ internal sealed class MaterialsShelf : Shelf
         {
             Add(Frame($"ui/blessing-frame/{grace}", grace.Rim(), grace >= Grace.Epic ? .5f : 0));
             Add($"ui/blessing-card/{grace}", 372, 480, (s, box) => ControlArt.GraceCard(s, box, grace)).Sliced(40).Bleeds(76).Heavy();
-            Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => ControlArt.GraceCard(s, box, grace, armed: true)).Sliced(40).Bleeds(100).Heavy();
+            Add($"ui/blessing-card/{grace}/armed", 372, 480, (s, box) => ControlArt.GraceCard(s, box, grace, armed: true)).Sliced(40)
+                .Bleeds(100).Heavy();
         }
     }
 
@@ -74,7 +77,8 @@ internal sealed class MaterialsShelf : Shelf
         foreach (var corner in new[] { 8, 18, 26, 30, 44 })
         {
             Add($"ui/round/{corner}", 96, 96, (s, box) => s.Fill(Shape.Rect(box, corner), white)).Sliced(corner + 2).Bleeds(2);
-            Add($"ui/outline/{corner}", 96, 96, (s, box) => s.Line(Shape.Rect(box.Inset(2), corner - 2), white, 4)).Sliced(corner + 2).Bleeds(2);
+            Add($"ui/outline/{corner}", 96, 96, (s, box) => s.Line(Shape.Rect(box.Inset(2), corner - 2), white, 4)).Sliced(corner + 2)
+                .Bleeds(2);
         }
         Add("ui/glow", 256, 256, (s, box) => s.Glow(box.Cx, box.Cy, 128, white, 1));
         Add("ui/halo", 160, 160, (s, box) => s.Line(Shape.Rect(box, 26), white, 16, 14)).Sliced(60).Bleeds(50);

@@ -63,7 +63,8 @@ internal sealed class TownShelf : Shelf
     }
 
     private static void Divider(Stage s, Box box, Tint colour) =>
-        s.Fill(Shape.Poly((box.X, box.Y + 1), (box.Right, box.Cy), (box.X, box.Bottom - 1)), Across(box, (0, colour), (1, colour.Alpha(0))));
+        s.Fill(Shape.Poly((box.X, box.Y + 1), (box.Right, box.Cy), (box.X, box.Bottom - 1)),
+            Across(box, (0, colour), (1, colour.Alpha(0))));
 
     private static void Barrier(Stage s, Box box, Tint colour, int thorns)
     {

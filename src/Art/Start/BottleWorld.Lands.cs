@@ -53,7 +53,8 @@ public static partial class BottleWorld
             s.Moved(0, 16, () => s.Fill(earth, Palette.Ink950.Alpha(.7f), 14));
             s.Fill(earth, Down((0, b.Ground - 20, 0, 110), (0, b.Soil.Darken(.55f)), (.5f, b.Soil.Darken(.82f)), (1, "#0A0D12")));
         }
-        s.Fill(ground, Down((0, b.Ground - 60, 0, 84), (0, b.Soil.Mix(b.Sky[2], .35f)), (.35f, b.Soil.Darken(.25f)), (1, b.Soil.Darken(.72f))));
+        s.Fill(ground,
+            Down((0, b.Ground - 60, 0, 84), (0, b.Soil.Mix(b.Sky[2], .35f)), (.35f, b.Soil.Darken(.25f)), (1, b.Soil.Darken(.72f))));
         var w = Width(b);
         s.Clip(ground, () =>
         {
@@ -88,7 +89,8 @@ public static partial class BottleWorld
                 for (var i = 0; i < 9; i++)
                     s.Fill(Shape.Oval(Box.Around(b.Moon + (Noise.Hash(i, 8) - .5f) * 50, b.Ground - 42 + i * 7.5f,
                         (170 - i * 7) * (.5f + .6f * Noise.Hash(i, 3)), 4.4f)), "#EFFFC0".Fade(.8f), .8f);
-                foreach (var x in new[] { 300f, 440f, 800f, 900f }) s.Fill(Shape.Oval(Box.Around(x, b.Ground - 18, 56, 11)), "#0E1A10".Fade(.7f));
+                foreach (var x in new[] { 300f, 440f, 800f, 900f })
+                    s.Fill(Shape.Oval(Box.Around(x, b.Ground - 18, 56, 11)), "#0E1A10".Fade(.7f));
                 break;
             case Land.Rock:
                 for (var i = -6; i <= 6; i++) s.Line(Shape.Line((b.Moon + i * 26, b.Ground - 50), (b.Moon + i * 96, b.Ground + 40)),
@@ -112,12 +114,14 @@ public static partial class BottleWorld
             switch (b.Land)
             {
                 case Land.Shadow: s.Silhouette(n.Grass(x - 26, x + 26, y, 26 + 22 * k1, 4), "#1B2A5C", "#060912"); break;
-                case Land.Lava: s.Silhouette(n.Crag(x, y + 6, 14 + 22 * k1, 30 + 20 * k1), "#2A0C08", "#0C0404", "#FF9A5A", 1, 2, 0, 0); break;
+                case Land.Lava: s.Silhouette(
+                    n.Crag(x, y + 6, 14 + 22 * k1, 30 + 20 * k1), "#2A0C08", "#0C0404", "#FF9A5A", 1, 2, 0, 0); break;
                 case Land.Poison: s.Silhouette(n.Reeds(x - 22, x + 22, y, 24 + 26 * k1, 4), "#3A5A2C", "#0A120A"); break;
                 case Land.Spider:
                     s.Silhouette(n.Crag(x, y + 6, 14 + 26 * k1 * k1, 20 + 12 * k1, 8 * (k1 - .5f)), "#6A58A0", "#120C1E",
                     "#E4DAFF", 1, 2, 0, 0); break;
-                default: if (k % 2 == 0) s.Silhouette(n.Column(x, y + 4, 16 + 22 * k1, 18), "#4A403C", "#0E0C12", "#FFE4A8", 1, 2, 0, 0); break;
+                default: if (k % 2 == 0) s.Silhouette(
+                    n.Column(x, y + 4, 16 + 22 * k1, 18), "#4A403C", "#0E0C12", "#FFE4A8", 1, 2, 0, 0); break;
             }
         }
     }
@@ -138,7 +142,8 @@ public static partial class BottleWorld
             var t = Noise.Hash(k, i, 31) * 2 - 1;
             float x = Cx + t * w, y = Edge(b, i, t) + 20 + 26 * t * t;
             SKPath root = new Pen(x, y)
-                .QuadTo(x + 16 * (Noise.Hash(k, i, 32) - .5f), y + 24, x + 30 * (Noise.Hash(k, i, 33) - .5f), y + 30 + 36 * Noise.Hash(k, i, 34));
+                .QuadTo(x + 16 * (Noise.Hash(k, i, 32) - .5f), y + 24, x + 30 * (Noise.Hash(k, i, 33) - .5f),
+                    y + 30 + 36 * Noise.Hash(k, i, 34));
             s.Line(root, b.Soil.Darken(.78f), 3);
         }
         for (var k = 0; k < 4; k++)

@@ -75,7 +75,8 @@ public static partial class BottleWorld
         var vines = new Pen();
         foreach (var side in new[] { -1, 1 })
             for (var i = 0; i < 3; i++)
-                n.Hanging(vines, new(Cx + side * (470 - i * 90), b.Top + 30), side < 0 ? 10 : 170, 130, 12, side < 0 ? 30 : -30, 90 - i * 18);
+                n.Hanging(
+                    vines, new(Cx + side * (470 - i * 90), b.Top + 30), side < 0 ? 10 : 170, 130, 12, side < 0 ? 30 : -30, 90 - i * 18);
         s.Silhouette(vines, "#0A130C", "#26401F");
         s.Line(vines, "#14241A", 1.5f);
         foreach (var (x, h, c) in new[] { (470f, 92f, 74f), (526f, 56f, 48f), (770f, 84f, 70f) })
@@ -146,8 +147,10 @@ public static partial class BottleWorld
     internal static void Walker(Stage s, float x, float foot, float h)
     {
         SKPoint P(float u, float v) => new(x + u * h, foot - v * h);
-        SKPath cloak = new Pen(P(-.32f, -.02f)).QuadTo(P(-.24f, .42f), P(-.15f, .66f)).CubicTo(P(-.20f, .98f), P(.02f, 1.12f), P(.13f, .92f))
-            .LineTo(P(.17f, .80f)).QuadTo(P(.12f, .74f), P(.14f, .66f)).QuadTo(P(.22f, .40f), P(.25f, 0)).QuadTo(P(.02f, .05f), P(-.32f, -.02f))
+        SKPath cloak =
+            new Pen(P(-.32f, -.02f)).QuadTo(P(-.24f, .42f), P(-.15f, .66f)).CubicTo(P(-.20f, .98f), P(.02f, 1.12f), P(.13f, .92f))
+            .LineTo(P(.17f, .80f)).QuadTo(P(.12f, .74f), P(.14f, .66f)).QuadTo(P(.22f, .40f), P(.25f, 0))
+            .QuadTo(P(.02f, .05f), P(-.32f, -.02f))
             .Close();
         s.Silhouette(cloak, "#0A0D18", "#04060C", "#FFC070", 1, h * .05f, 0, 0);
         SKPath staff = new Pen(P(.24f, 0)).LineTo(P(.32f, 1.02f)).QuadTo(P(.40f, 1.16f), P(.50f, 1.0f));

@@ -76,7 +76,8 @@ public static partial class BottleWorld
         const float n = 176, b = 512;
         return new Pen(Cx - n, Rim).LineTo(Cx - n, Rim + 40).CubicTo(Cx - n, Rim + 176, Cx - b, Rim + 200, Cx - b, Rim + 640)
             .CubicTo(Cx - b, Rim + 1010, Cx - b + 80, Foot, Cx - 280, Foot).LineTo(Cx + 280, Foot)
-            .CubicTo(Cx + b - 80, Foot, Cx + b, Rim + 1010, Cx + b, Rim + 640).CubicTo(Cx + b, Rim + 200, Cx + n, Rim + 176, Cx + n, Rim + 40)
+            .CubicTo(Cx + b - 80, Foot, Cx + b, Rim + 1010, Cx + b, Rim + 640)
+            .CubicTo(Cx + b, Rim + 200, Cx + n, Rim + 176, Cx + n, Rim + 40)
             .LineTo(Cx + n, Rim).Close();
     }
 
@@ -115,7 +116,8 @@ public static partial class BottleWorld
                 var depth = n <= 30 ? inset : inset + width * MathF.Pow(MathF.Max(0, MathF.Sin(MathF.PI * k / 30)), .6f);
                 return new(Cx + side * (Half(y) - depth), y);
             });
-            var light = Down((0, y0, 0, y1 - y0), (0, colour.Alpha(alpha)), (.35f, colour.Alpha(alpha * .8f)), (1, colour.Alpha(alpha * .06f)));
+            var light =
+                Down((0, y0, 0, y1 - y0), (0, colour.Alpha(alpha)), (.35f, colour.Alpha(alpha * .8f)), (1, colour.Alpha(alpha * .06f)));
             s.Layer(1, () => s.Fill(band, light), SKBlendMode.Plus, SKImageFilter.CreateBlur(blur, blur));
         }
         Crescent(-1, 960, 1560, 44, 58, "#FFE6C0", .36f, 2.5f);

@@ -14,7 +14,8 @@ internal static class StartArt
     {
         s.Fill(Shape.Rect(box), Down(box, (0, "#FFE08A"), (.35f, "#F5A32E"), (.7f, "#C4661A"), (1, "#7A3410")));
         for (var i = 0; i < 39; i++)
-            s.Fill(Shape.Circle(box.X + box.W * Noise.Hash(i, 1), box.Y + box.H * (.25f + .6f * Noise.Hash(i, 2)), 2 + 3.4f * Noise.Hash(i, 3)),
+            s.Fill(Shape.Circle(
+                box.X + box.W * Noise.Hash(i, 1), box.Y + box.H * (.25f + .6f * Noise.Hash(i, 2)), 2 + 3.4f * Noise.Hash(i, 3)),
                 "#FFF3CC".Fade(.55f));
     });
 

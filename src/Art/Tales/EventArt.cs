@@ -29,7 +29,8 @@ internal static class EventArt
         for (var i = count - 1; i >= 0; i--)
         {
             var k = MathF.Pow(.8f, i);
-            Put(s, things[0], count == 1 ? 470 : 280 + i * 215, 952 - i * 26, 500 * k, 640 * k, bright, dark.Mix(bright, .10f + .08f * i), 1);
+            Put(s, things[0], count == 1 ? 470 : 280 + i * 215, 952 - i * 26, 500 * k, 640 * k, bright, dark.Mix(bright, .10f + .08f * i),
+                1);
         }
         s.Mist((0, 860, W, 180), bright, .34f, 64, 4.4f, 12, .30f, .80f);
         s.Sparks((250, 300, 700, 600), 22, bright, 5, 5);

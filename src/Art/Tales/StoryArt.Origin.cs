@@ -94,7 +94,8 @@ internal static partial class StoryArt
         s.Fill(neck, Down((0, 330, 0, 300), (0, Palette.Glass400.Alpha(.55f)), (1, "#0E2A30".Fade(.9f))));
         s.Clip(neck, () => { s.Glow(W / 2, 640, 220, Palette.Crystal, .6f); s.Line(neck, Palette.Glass200.Alpha(.5f), 40, 18); });
         s.Line(neck, Palette.Glass200.Alpha(.9f), 4);
-        s.Cork(Shape.Rounded(Shape.Poly((W / 2 - 132, 96), (W / 2 + 132, 96), (W / 2 + 122, 420), (W / 2 - 122, 420)), 18), .0f, 10, 5, .6f);
+        s.Cork(Shape.Rounded(Shape.Poly((W / 2 - 132, 96), (W / 2 + 132, 96), (W / 2 + 122, 420), (W / 2 - 122, 420)), 18), .0f, 10, 5,
+            .6f);
         s.Solid(Shape.Rect((W / 2 - 176, 316, 352, 46), 20), Finish.Enamel(Palette.Glass400) with { Bevel = 14 });
         for (var i = -1; i <= 1; i++) s.Seal(W / 2 + i * 186, 430 - MathF.Abs(i) * 34, 190, "round-bottom-flask #CF4A3F #4A0F14", i + 4);
         s.Vignette(s.All, .5f, .5f);
@@ -163,7 +164,8 @@ internal static partial class StoryArt
         foreach (var (glyph, x, y, h, turn) in new[] { ("house", 250f, 330f, 140f, -24f), ("shop", 900f, 250f, 150f, 19f),
             ("umbrella", 420f, 170f, 90f, 40f),
             ("family-house", 1050f, 440f, 130f, 32f), ("hut", 130f, 150f, 90f, 16f), ("old-lantern", 740f, 440f, 70f, -30f) })
-            s.Turned(turn, x, y, () => s.Cut(Glyph.Standing(glyph, x, y + h / 2, h).Grown(2, true), "#141A3A", "#DCE6FF", x < W / 2 ? 1 : -1, 4));
+            s.Turned(turn, x, y, () =>
+                s.Cut(Glyph.Standing(glyph, x, y + h / 2, h).Grown(2, true), "#141A3A", "#DCE6FF", x < W / 2 ? 1 : -1, 4));
         // Lightning: limbs that fork.
         var nature = new Nature(14);
         foreach (var (x, angle, length) in new[] { (980f, 100f, 150f), (260f, 78f, 130f) })

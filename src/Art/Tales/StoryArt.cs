@@ -88,7 +88,8 @@ internal static partial class StoryArt
             {
                 Tint t = c;
                 s.Glow(x + d * 26 * k, y, 70 * k, t, .8f);
-                s.Turned(d * 16, x + d * 26 * k, y, () => s.Fill(Shape.Oval(Box.Around(x + d * 26 * k, y, 30 * k, 13 * k)), t.Lighten(.6f)));
+                s.Turned(
+                    d * 16, x + d * 26 * k, y, () => s.Fill(Shape.Oval(Box.Around(x + d * 26 * k, y, 30 * k, 13 * k)), t.Lighten(.6f)));
             }
         s.Vignette(s.All, .6f, .45f);
     }
@@ -236,7 +237,8 @@ internal static partial class StoryArt
         var gap = Shape.Rect((cx - 116, 70, 232, foot + 60), 112).Minus(Shape.Rect((0, foot + 2, W, 300)));
         s.Fill(gap, Out(cx, 300, 300, (0, "#FFFFFF"), (.30f, "#D6EAFF"), (.68f, "#7FA6E8"), (1, "#3A5AA0")));
         s.Clip(gap, () => s.Rays(cx, 330, 30, 420, 16, "#FFFFFF", .30f));
-        s.Fill(Shape.Poly((cx - 112, foot), (cx + 112, foot), (cx + 380, H), (cx - 380, H)), Down((0, foot, 0, H - foot), (0, light.Alpha(.80f)),
+        s.Fill(Shape.Poly((cx - 112, foot), (cx + 112, foot), (cx + 380, H), (cx - 380, H)),
+            Down((0, foot, 0, H - foot), (0, light.Alpha(.80f)),
             (1, light.Alpha(.06f))), 0, SKBlendMode.Plus);
 
         var stones = Glyph.Standing("dungeon-gate", cx, foot + 6, 428).Contours()

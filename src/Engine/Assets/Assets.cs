@@ -42,7 +42,8 @@ public static class Assets
     public static Sprite Picture(string address) => Get<Sprite>(address) ?? placeholder.Value;
 
     /// <summary>Makes an object of a template. Each call has its own handle, whose release destroys the object.</summary>
-    public static AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent = null) => catalog.Value.Instantiate(address, parent);
+    public static AssetHandle<SceneObject> Instantiate(string address, SceneObject? parent = null) =>
+        catalog.Value.Instantiate(address, parent);
 
     /// <summary>Releases the handle that yielded this thing.</summary>
     public static void Release(object loaded) => catalog.Value.HandleOf(loaded)?.Release();

@@ -41,7 +41,8 @@ internal sealed class MaterialUse
         {
             ShaderValue value = Find(uniform.Name, material, overrides);
             if (uniform.IsPicture)
-                pictures[pictureCount++] = (value.Sprite?.Shader ?? (uniform.Name == Shader.PictureName ? picture : Sprite.White.Shader)).Handle;
+                pictures[pictureCount++] =
+                    (value.Sprite?.Shader ?? (uniform.Name == Shader.PictureName ? picture : Sprite.White.Shader)).Handle;
             else
                 (uniform.Name == Shader.TimeName ? new Vector4(Time.UnscaledNow) : value.Numbers).CopyTo(numbers[numberCount..]);
             numberCount += uniform.Length;

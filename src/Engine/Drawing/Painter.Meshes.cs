@@ -12,7 +12,9 @@ public sealed partial class Painter
         return mesh;
     }
 
-    /// <summary>Draws triangles with a picture on them, through the visual's material, whose blend rule may be replaced. They keep the tint.</summary>
+    /// <summary>
+    /// Draws triangles with a picture on them, through the visual's material, whose blend rule may be replaced. They keep the tint.
+    /// </summary>
     public void Draw(Mesh triangles, Sprite? sprite, Color color, Blend? blend = null)
     {
         sprite ??= Sprite.White;

@@ -32,6 +32,8 @@ public class Screen(int width, int height)
 
     public virtual void EndDrawing() { }
 
-    /// <summary>Draws a recorded frame without showing it, so that the graphics side has its shaders and pictures when they are needed.</summary>
+    /// <summary>
+    /// Draws a recorded frame without showing it, so that the graphics side has its shaders and pictures when they are needed.
+    /// </summary>
     public virtual void Practise(SKPicture frame) { }
 }

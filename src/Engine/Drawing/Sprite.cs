@@ -66,7 +66,9 @@ public sealed class Sprite
     /// <summary>What keeps its size when the picture is sliced, in pixels of the picture.</summary>
     public Edges Border { get; init; }
 
-    /// <summary>Pixels on every side that do not count towards its size: a shadow or glow that reaches beyond the place it is given.</summary>
+    /// <summary>
+    /// Pixels on every side that do not count towards its size: a shadow or glow that reaches beyond the place it is given.
+    /// </summary>
     public int Bleed { get; init; }
 
     /// <summary>How it is put on the screen where no material says otherwise: a picture of light is added.</summary>

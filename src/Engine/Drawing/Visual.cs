@@ -45,7 +45,8 @@ public abstract class Visual : Component
     public virtual Rect? LocalBounds => null;
 
     /// <summary>The upright rectangle in the world around <see cref="LocalBounds"/>; empty at its place when those are not known.</summary>
-    public Rect Bounds => LocalBounds is { } local ? local.Transform(Object.WorldMatrix) : new Rect(Object.Position.X, Object.Position.Y, 0, 0);
+    public Rect Bounds =>
+        LocalBounds is { } local ? local.Transform(Object.WorldMatrix) : new Rect(Object.Position.X, Object.Position.Y, 0, 0);
 
     /// <summary>Draws in the object's own space: y grows upwards, the origin is its place.</summary>
     public abstract void Draw(Painter painter);

@@ -44,7 +44,9 @@ public sealed class Pointer
 
     internal void BeginFrame() => WentDown = WentUp = false;
 
-    /// <summary>The next change that counts. A frame sees one press or release at most, so that whoever asks each frame misses none.</summary>
+    /// <summary>
+    /// The next change that counts. A frame sees one press or release at most, so that whoever asks each frame misses none.
+    /// </summary>
     internal bool TryRead(out PointerChange change)
     {
         while (changes.TryPeek(out change))

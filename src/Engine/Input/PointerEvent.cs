@@ -1,6 +1,8 @@
 namespace Engine;
 
-/// <summary>What a mouse or finger does, as its handlers are told. The same object serves one pointer from its press to its release.</summary>
+/// <summary>
+/// What a mouse or finger does, as its handlers are told. The same object serves one pointer from its press to its release.
+/// </summary>
 public sealed class PointerEvent(int pointerId)
 {
     public int PointerId { get; } = pointerId;

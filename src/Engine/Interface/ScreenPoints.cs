@@ -44,7 +44,8 @@ public static class ScreenPoints
     public static Rect RectIn(this RectNode rect, SceneObject space) =>
         Matrix3x2.Invert(ScreenMatrix(space), out Matrix3x2 back) ? rect.Local.Transform(ScreenMatrix(rect.Object) * back) : default;
 
-    public static bool ContainsScreenPoint(this RectNode rect, Vector2 screenPoint) => rect.Local.Contains(rect.Object.FromScreen(screenPoint));
+    public static bool ContainsScreenPoint(this RectNode rect, Vector2 screenPoint) =>
+        rect.Local.Contains(rect.Object.FromScreen(screenPoint));
 
     private static Matrix3x2 ScreenMatrix(SceneObject target) =>
         target.ViewCamera() is { } camera ? target.WorldMatrix * camera.WorldToScreenMatrix : target.WorldMatrix;

@@ -30,7 +30,8 @@ internal static class Drawings
         using SKPath face =
             SKPath.ParseSvgPathData("M110 170L200 215Q130 260 110 170ZM330 170L240 215Q310 260 330 170ZM180 320Q220 260 260 320Z");
         paint.Shader = SKShader.CreateLinearGradient(
-            new SKPoint(0, 30), new SKPoint(0, 500), [new SKColor(0xE6, 0xF0, 0xFF), new SKColor(0x5A, 0x6C, 0xB8)], SKShaderTileMode.Clamp);
+            new SKPoint(0, 30), new SKPoint(0, 500), [new SKColor(0xE6, 0xF0, 0xFF), new SKColor(0x5A, 0x6C, 0xB8)],
+            SKShaderTileMode.Clamp);
         canvas.DrawPath(body, paint);
         (paint.Shader, paint.Color) = (null, new SKColor(0x14, 0x1A, 0x38));
         canvas.DrawPath(face, paint);

@@ -44,7 +44,8 @@ public sealed class LayoutsScene : StepScene
                 new SceneObject("cell", grid).Card($"{i}");
         });
         Step("keep a shape", () =>
-            Frame(1080, 300).Layer("wide").Card("2 : 1").Add<AspectFitter>(fitter => (fitter.Mode, fitter.Ratio) = (AspectMode.FitInParent, 2)));
+            Frame(1080, 300).Layer("wide").Card("2 : 1")
+                .Add<AspectFitter>(fitter => (fitter.Mode, fitter.Ratio) = (AspectMode.FitInParent, 2)));
         Step("let a column grow with its text", GrowColumn);
         Check("a forced layout is done at once", () => column.Rect!.Height > 300);
         Picture("layouts");

@@ -32,7 +32,8 @@ public sealed class MasksScene : StepScene
         }));
         Picture("holes");
         Step("tap through the hole", () => Tap("Open"));
-        Check("only there it goes through", () => tapped == "Open" && App.Current.Interface.TapTarget(covered.Object.ToScreen()) == veil.Object);
+        Check("only there it goes through", () =>
+            tapped == "Open" && App.Current.Interface.TapTarget(covered.Object.ToScreen()) == veil.Object);
 
         Step("blur what lies behind a sheet", () =>
         {
@@ -53,5 +54,6 @@ public sealed class MasksScene : StepScene
     }
 
     private RectNode Door(string name, float top) =>
-        canvas.Box(name, 300, top, 600, 130).Card(name, PlainLooks.Wax).Add<Button>(button => button.Clicked = () => tapped = name).Object.Rect!;
+        canvas.Box(name, 300, top, 600, 130).Card(name, PlainLooks.Wax)
+            .Add<Button>(button => button.Clicked = () => tapped = name).Object.Rect!;
 }

@@ -20,7 +20,8 @@ public sealed class MaterialsScene : StepScene
             wiped.Overrides.Set("_Progress", 0.5f);
         });
         Picture("materials");
-        Step("dissolve one of them", () => Tween.Value(1, 0.4f, 0.5f, value => dissolving.Overrides.Set("_FadeProgress", value)).Completion);
+        Step("dissolve one of them", () =>
+            Tween.Value(1, 0.4f, 0.5f, value => dissolving.Overrides.Set("_FadeProgress", value)).Completion);
         Picture("half dissolved");
     }
 

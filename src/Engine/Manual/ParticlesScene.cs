@@ -23,7 +23,8 @@ public sealed class ParticlesScene : StepScene
         1,
         new ParticleLayer(Shape.Glow, 40, Size: (0.5f, 1.1f), Life: (0.6f, 1))
         {
-            Over = 1, Radius = (0, 0.4f), Motion = ParticleMotion.Straight, Heading = (80, 100), Speed = (1.5f, 3), Growth = 0.3f, FadeIn = 0.1f,
+            Over = 1, Radius = (0, 0.4f), Motion = ParticleMotion.Straight, Heading = (80, 100), Speed = (1.5f, 3), Growth = 0.3f,
+            FadeIn = 0.1f,
         })
     {
         Loops = true,

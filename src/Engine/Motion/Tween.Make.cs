@@ -20,7 +20,8 @@ public abstract partial class Tween
 
     /// <summary>Swings out along a direction and back, weaker each time.</summary>
     public static Tween Punch(Vector2 by, float seconds, Action<Vector2> setOffset, int swings = 10) =>
-        new ValueTween(seconds, t => setOffset(t >= 1 ? Vector2.Zero : by * (MathF.Sin(t * swings * MathF.PI) * (1 - t)))).WithEase(Ease.Linear);
+        new ValueTween(seconds, t => setOffset(t >= 1 ? Vector2.Zero : by * (MathF.Sin(t * swings * MathF.PI) * (1 - t))))
+            .WithEase(Ease.Linear);
 
     /// <summary>Trembles in all directions, weaker towards the end.</summary>
     public static Tween Shake(float strength, float seconds, Action<Vector2> setOffset, float perSecond = 25)

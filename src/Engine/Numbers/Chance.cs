@@ -6,7 +6,8 @@ namespace Engine;
 /// </summary>
 public static class Chance
 {
-    private static readonly GameLocal<RandomSource> rules = new(() => new RandomSource(App.Current.Options.Seed ?? (ulong)DateTime.UtcNow.Ticks));
+    private static readonly GameLocal<RandomSource> rules =
+        new(() => new RandomSource(App.Current.Options.Seed ?? (ulong)DateTime.UtcNow.Ticks));
     private static readonly GameLocal<RandomSource> looks = new(() => new RandomSource(7));
 
     /// <summary>For everything that decides play.</summary>

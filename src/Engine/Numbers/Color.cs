@@ -16,7 +16,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         color = default;
         ReadOnlySpan<char> digits = text.AsSpan().TrimStart('#');
-        if (digits.Length is not (6 or 8) || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
+        if (digits.Length is not (6 or 8)
+            || !uint.TryParse(digits, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out uint value))
             return false;
         if (digits.Length == 6)
             value = value << 8 | 0xFF;

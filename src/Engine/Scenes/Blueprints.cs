@@ -14,7 +14,8 @@ internal sealed class Blueprints
     private Blueprints(Assembly assembly)
     {
         IEnumerable<MethodInfo> methods = assembly.GetTypes()
-            .SelectMany(type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
+            .SelectMany(
+                type => type.GetMethods(BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly));
         foreach (MethodInfo method in methods)
         {
             foreach (SceneAttribute scene in method.GetCustomAttributes<SceneAttribute>())

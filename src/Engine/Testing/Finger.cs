@@ -30,7 +30,9 @@ public sealed class Finger
 
     public void Tap(Vector2 point) => gestures.Enqueue(($"a tap at {point}", TapSteps(() => point)));
 
-    /// <summary>Presses an object and stays down: the gesture is over after so many real seconds, the press at <see cref="LetGo"/>.</summary>
+    /// <summary>
+    /// Presses an object and stays down: the gesture is over after so many real seconds, the press at <see cref="LetGo"/>.
+    /// </summary>
     public void Hold(SceneObject target, float seconds = HoldSeconds) =>
         gestures.Enqueue(($"a hold on {target}", HoldSteps(() => Reach.PointOf(target), seconds)));
 
@@ -45,7 +47,8 @@ public sealed class Finger
     public void Drag(SceneObject from, SceneObject to) => Drag(from, () => Reach.MiddleOf(to));
 
     /// <summary>The same to a point of the screen.</summary>
-    public void Drag(SceneObject from, Func<Vector2> to) => gestures.Enqueue(($"a drag of {from}", DragSteps(() => Reach.PointOf(from), to)));
+    public void Drag(SceneObject from, Func<Vector2> to) =>
+        gestures.Enqueue(($"a drag of {from}", DragSteps(() => Reach.PointOf(from), to)));
 
     public void Drag(Vector2 from, Vector2 to) => gestures.Enqueue(($"a drag from {from}", DragSteps(() => from, () => to)));
 

@@ -9,7 +9,8 @@ internal static class Reach
 
     /// <summary>A point at which some object of the name answers a tap; null while none does.</summary>
     public static Vector2? Find(string name) =>
-        App.Current.Scenes.AllScenes.SelectMany(scene => scene.Roots).Select(root => Find(root, name)).FirstOrDefault(point => point is not null);
+        App.Current.Scenes.AllScenes.SelectMany(scene => scene.Roots).Select(root => Find(root, name))
+            .FirstOrDefault(point => point is not null);
 
     /// <summary>A point at which the object answers a tap; null while it does not.</summary>
     public static Vector2? PointOf(SceneObject target)

@@ -83,7 +83,8 @@ public abstract class StepScene
         return canvas;
     }
 
-    private void Add(string name, Action? begin, Func<bool> isOver, float seconds) => steps.Add(new SceneStep(name, begin, isOver, seconds));
+    private void Add(string name, Action? begin, Func<bool> isOver, float seconds) =>
+        steps.Add(new SceneStep(name, begin, isOver, seconds));
 
     private static bool HasEnded(Task task)
     {

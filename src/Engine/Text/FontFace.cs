@@ -6,7 +6,8 @@ internal sealed class FontFace(string name, SKTypeface typeface)
     private const float Slant = -0.18f;
 
     // At this size widths are whole numbers.
-    private readonly SKFont ruler = new(typeface, typeface.UnitsPerEm) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
+    private readonly SKFont ruler =
+        new(typeface, typeface.UnitsPerEm) { Subpixel = true, Hinting = SKFontHinting.None, LinearMetrics = true };
     private readonly Dictionary<(float, bool, bool), SKFont> fonts = [];
 
     public string Name { get; } = name;

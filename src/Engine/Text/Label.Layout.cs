@@ -35,7 +35,8 @@ public partial class Label
             Rect box = Rect.Local;
             Edges free = Margins * Pixel;
             var inner = new Rect(
-                box.X + free.Left, box.Y + free.Bottom, MathF.Max(0, box.Width - free.Horizontal), MathF.Max(0, box.Height - free.Vertical));
+                box.X + free.Left, box.Y + free.Bottom, MathF.Max(0, box.Width - free.Horizontal),
+                MathF.Max(0, box.Height - free.Vertical));
             if (layout.Arrange(Content(Text), new TextFrame(inner, Pixel, Align, VerticalAlign, Wrap, Overflow)))
                 Forget();
             return layout;

@@ -9,7 +9,8 @@ internal sealed partial class TextLayout
         Vector2 size = character.Box.Size / Unit;
         painter.Canvas.Save();
         painter.Canvas.Scale(1, -1);
-        painter.Draw(FormatOf(character).Sprite!, new Rect(0, -size.Y * TextCharacter.Descent, size.X, size.Y), Color.White.WithAlpha(alpha));
+        painter.Draw(
+            FormatOf(character).Sprite!, new Rect(0, -size.Y * TextCharacter.Descent, size.X, size.Y), Color.White.WithAlpha(alpha));
         painter.Canvas.Restore();
     }
 

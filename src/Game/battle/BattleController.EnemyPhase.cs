@@ -50,7 +50,9 @@ public sealed partial class BattleController
             await currentEnemy.AfterSelectLogic();
     }
 
-    /// <summary>Delivers an attack slot by slot, or in one blow when it does not come from the slots; true when any of it got through.</summary>
+    /// <summary>
+    /// Delivers an attack slot by slot, or in one blow when it does not come from the slots; true when any of it got through.
+    /// </summary>
     public async Task<bool> DealDamageToPlayer(int damage)
     {
         WeaponManager? weapon = WeaponManager.InstanceOrNull;

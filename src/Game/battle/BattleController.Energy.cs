@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What a turn's marks give and cost in energy, by the rule of the run's bottle. Previews and settlement share these counts.</summary>
+/// <summary>
+/// What a turn's marks give and cost in energy, by the rule of the run's bottle. Previews and settlement share these counts.
+/// </summary>
 public sealed partial class BattleController
 {
     public const int MarkContainerOidStandard = 310001;

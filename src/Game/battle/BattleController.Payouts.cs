@@ -10,7 +10,8 @@ public sealed partial class BattleController
     {
         public int CrystalAmount { get; } = Math.Max(0, crystalAmount);
         public int GoldAmount { get; } = Math.Max(0, goldAmount);
-        public CurrencyGainPresentation Crystal { get; } = CurrencyGainPresentation.Begin(Currencies.CrystalOid, Math.Max(0, crystalAmount));
+        public CurrencyGainPresentation Crystal { get; } =
+            CurrencyGainPresentation.Begin(Currencies.CrystalOid, Math.Max(0, crystalAmount));
         public CurrencyGainPresentation Gold { get; } = CurrencyGainPresentation.Begin(Currencies.GoldOid, Math.Max(0, goldAmount));
 
         public void Capture()
@@ -56,7 +57,9 @@ public sealed partial class BattleController
         pendingKillCurrencyPresentations.Clear();
     }
 
-    /// <summary>One icon for each currency bursts out of the enemy into a row and flies on. The gains are completed however that ends.</summary>
+    /// <summary>
+    /// One icon for each currency bursts out of the enemy into a row and flies on. The gains are completed however that ends.
+    /// </summary>
     public async Task PlayCommonKillDropAsync(
         Vector3 deathPosition, int crystalCount, int goldCount, KillCurrencyGainPresentation? presentation,
         int bonusCrystalCount, CurrencyGainPresentation bonusCrystalPresentation)
@@ -89,7 +92,8 @@ public sealed partial class BattleController
     public Task PlayCurrencyGainFeedbackAsync(int amount, int itemOid, Vector3? spawnPosition, CurrencyGainPresentation presentation) =>
         amount < 1 ? Task.CompletedTask : PlayCurrencyGainFlyAsync(itemOid, amount, spawnPosition, presentation);
 
-    private async Task PlayCurrencyGainFlyAsync(int itemOid, int displayAmount, Vector3? spawnPosition, CurrencyGainPresentation presentation)
+    private async Task PlayCurrencyGainFlyAsync(
+        int itemOid, int displayAmount, Vector3? spawnPosition, CurrencyGainPresentation presentation)
     {
         if (CurrencyFlier is { } animator)
         {

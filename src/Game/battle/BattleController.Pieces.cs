@@ -99,7 +99,8 @@ public sealed partial class BattleController
         Log.Info($"[BattleController] 怪物激活 (from combat map) OID:{oid}, Enforcement:{node.Enforcement}");
     }
 
-    public static void ApplyMagicScentEnemyEffects(EnemyBasicData enemyData) => MagicScentManager.Instance.ApplyEnemyGeneratedEffects(enemyData);
+    public static void ApplyMagicScentEnemyEffects(EnemyBasicData enemyData) =>
+        MagicScentManager.Instance.ApplyEnemyGeneratedEffects(enemyData);
 
     private static int EnemyOidOf(CombatMapNode node) => node.SelectedEnemyOid > 0 ? node.SelectedEnemyOid : node.ForcedEnemyOid;
 

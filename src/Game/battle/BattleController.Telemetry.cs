@@ -13,7 +13,8 @@ public sealed partial class BattleController
         if (telemetryCombatId.Length == 0)
             telemetryCombatId = NewCombatId();
         Telemetry.BeginRunPhase("combat", "combat_started");
-        Telemetry.Track("combat_start", new() { ["combat_id"] = telemetryCombatId, ["enemy_oid"] = CurrentEnemyOid, ["is_boss"] = IsBossRoom });
+        Telemetry.Track(
+            "combat_start", new() { ["combat_id"] = telemetryCombatId, ["enemy_oid"] = CurrentEnemyOid, ["is_boss"] = IsBossRoom });
     }
 
     /// <param name="enemyOid">0 stands for the current enemy.</param>

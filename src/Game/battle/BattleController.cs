@@ -108,7 +108,8 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
 
     public static bool IsRoomCombat(CurrentRoomData? roomData) => roomData is null || roomData.HasCombat;
 
-    public static bool IsRoomComplete(CurrentRoomData? roomData) => roomData is not { HasCombat: true } || GameManager.Instance.IsFinalMinion();
+    public static bool IsRoomComplete(CurrentRoomData? roomData) =>
+        roomData is not { HasCombat: true } || GameManager.Instance.IsFinalMinion();
 
     /// <summary>The battle will not move on before this has ended.</summary>
     public void RegisterCombatResolution(Task? resolutionTask)

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>What a gain or a payment leaves of the player's energy, and what could not be paid. Preview and payment both ask here.</summary>
+/// <summary>
+/// What a gain or a payment leaves of the player's energy, and what could not be paid. Preview and payment both ask here.
+/// </summary>
 public readonly record struct EnergyChange(int Left, int Missing)
 {
     /// <summary>A gain is cut at the maximum; a payment stops at nothing.</summary>

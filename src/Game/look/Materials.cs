@@ -46,7 +46,8 @@ public static class Materials
         }),
     ]);
 
-    private static Asset Of(string address, Shader? shader, Blend blend = Blend.Normal, Action<Material>? set = null) => Asset.Of(address, () =>
+    private static Asset Of(string address, Shader? shader, Blend blend = Blend.Normal, Action<Material>? set = null) =>
+        Asset.Of(address, () =>
     {
         Material material = shader is null ? new Material(blend) : new Material(shader, blend);
         material.Name = address;

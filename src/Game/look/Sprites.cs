@@ -13,7 +13,9 @@ public static class Sprites
 
     private static readonly GameLocal<Dictionary<string, Sprite>> known = new(() => []);
 
-    /// <summary>The pixels that were asked for. A large picture lives only while somebody holds it, and would be gone before it is seen.</summary>
+    /// <summary>
+    /// The pixels that were asked for. A large picture lives only while somebody holds it, and would be gone before it is seen.
+    /// </summary>
     private static readonly GameLocal<Dictionary<Sprite, Task>> fetched = new(() => []);
 
     /// <summary>Serves the pictures to whoever loads them through the catalog.</summary>

@@ -203,7 +203,8 @@ public static class BattleArena
         [
             new(0, 0, 0)
             {
-                Category = category, Enforcement = plan.Enforcement, ForcedEnemyOid = plan.EnemyOid ?? 0, IsSelectable = true, NextNodeIds = [1],
+                Category = category, Enforcement = plan.Enforcement, ForcedEnemyOid = plan.EnemyOid ?? 0, IsSelectable = true,
+                NextNodeIds = [1],
             },
             new(1, 1, 0) { IsRewardNode = true },
         ],

@@ -29,7 +29,9 @@ public sealed class FightTrial : IDisposable
         StartUp.LoadAll();
     }
 
-    /// <summary>Random enemies of all lands against random decks and choices. The fights take the seeds from the first one upwards.</summary>
+    /// <summary>
+    /// Random enemies of all lands against random decks and choices. The fights take the seeds from the first one upwards.
+    /// </summary>
     public static List<FightResult> PlayRandom(int count, ulong firstSeed, bool withFaults) =>
         [.. Enumerable.Range(0, count).AsParallel().AsOrdered().Select(index => PlayRandom(firstSeed + (ulong)index, withFaults))];
 

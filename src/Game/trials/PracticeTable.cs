@@ -31,7 +31,8 @@ public sealed class PracticeTable
     public static List<MarkEntity> Marks(params (ColorType Color, int Number)[] marks) =>
         [.. marks.Select((mark, index) => new MarkEntity { uid = index + 1, colorType = mark.Color, markNumber = mark.Number })];
 
-    public static void Complete(string recipe) => CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey(recipe), bool.TrueString);
+    public static void Complete(string recipe) =>
+        CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey(recipe), bool.TrueString);
 
     public WeaponSlotUICtrl Slot(int index) => Weapons.GetSlotUIController(index)!;
 

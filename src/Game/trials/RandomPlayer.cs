@@ -12,7 +12,8 @@ internal sealed class RandomPlayer(RandomSource whims)
     public BattlePlan PlanFight()
     {
         EnemyJsonData enemy = whims.Pick([.. EnemyDataLoader.GetAllEnemyJsonDatas().OrderBy(record => record.oid)]);
-        int room = (int)enemy.location * RoomsPerZone + (enemy.category == EnemyCategory.Boss ? RoomsPerZone : whims.Range(1, RoomsPerZone));
+        int room =
+            (int)enemy.location * RoomsPerZone + (enemy.category == EnemyCategory.Boss ? RoomsPerZone : whims.Range(1, RoomsPerZone));
         CurrentGameData config = CurrentGameDataLoader.GetData();
         RoomStrength strength = RoomStrength.Of(room, config.EnemyHealthPointParams, config.EnemyAttackPointParams);
         return WithItems(new BattlePlan

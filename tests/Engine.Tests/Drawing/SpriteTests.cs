@@ -4,7 +4,9 @@ namespace Engine.Tests.Drawing;
 
 public sealed class SpriteTests
 {
-    /// <summary>30 pixels square: a red frame of 5 around a left half in green and a right half in blue, its upper left corner white.</summary>
+    /// <summary>
+    /// 30 pixels square: a red frame of 5 around a left half in green and a right half in blue, its upper left corner white.
+    /// </summary>
     private static Sprite Framed() => new("framed", 30, 30, canvas =>
     {
         using var paint = new SKPaint();
@@ -61,7 +63,8 @@ public sealed class SpriteTests
     public void Bounds_follow_the_object()
     {
         using var game = new TestGame();
-        SpriteRenderer sprite = new SceneObject("sprite") { LocalPosition = new Vector3(2, 1, 0), LocalRotation = 90, LocalScale = new Vector2(2, 1) }
+        SpriteRenderer sprite =
+            new SceneObject("sprite") { LocalPosition = new Vector3(2, 1, 0), LocalRotation = 90, LocalScale = new Vector2(2, 1) }
             .Add<SpriteRenderer>(one => one.Sprite = new Sprite("bar", 20, 10, _ => { }, 10) { Pivot = new Vector2(0, 0.5f) });
         Assert.Equal(new Vector2(2, 3), Round(sprite.Bounds.Center));
         Assert.Equal(new Vector2(1, 4), Round(sprite.Bounds.Size));

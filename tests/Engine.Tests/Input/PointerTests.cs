@@ -50,7 +50,8 @@ public sealed class PointerTests
         foreach (string move in moves.Split(", "))
         {
             string[] words = move.Split(' ');
-            game.App.Pointer.Report(new PointerChange(Enum.Parse<PointerAction>(words[0], ignoreCase: true), words[1] == "inside" ? inside : outside));
+            game.App.Pointer.Report(
+                new PointerChange(Enum.Parse<PointerAction>(words[0], ignoreCase: true), words[1] == "inside" ? inside : outside));
         }
         game.Step(10);
     }

@@ -86,7 +86,8 @@ public sealed class ControlTests
     {
         using var game = new TestGame();
         var heard = new List<object>();
-        Slider slider = Canvas().Add<Slider>(one => (one.Changed, one.Max, one.WholeNumbers, one.Value) = (value => heard.Add(value), 10, true, 3));
+        Slider slider =
+            Canvas().Add<Slider>(one => (one.Changed, one.Max, one.WholeNumbers, one.Value) = (value => heard.Add(value), 10, true, 3));
         Toggle toggle = Canvas().Add<Toggle>(one => one.Changed = value => heard.Add(value));
         slider.SetWithoutNotify(5);
         toggle.SetWithoutNotify(true);

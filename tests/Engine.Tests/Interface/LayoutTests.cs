@@ -2,13 +2,16 @@ namespace Engine.Tests.Interface;
 
 public sealed class LayoutTests
 {
-    /// <summary>Where a box of 400 x 200 puts children that ask for 100 x 50 and 60 x 80: x, y, width and height from its upper left corner.</summary>
+    /// <summary>
+    /// Where a box of 400 x 200 puts children that ask for 100 x 50 and 60 x 80: x, y, width and height from its upper left corner.
+    /// </summary>
     public static TheoryData<string, Action<SceneObject>, string> Boxes => new()
     {
         { "a row only places", box => box.Add<HorizontalLayout>(), "0,0,100,50 100,0,60,80" },
         {
             "spacing, padding and alignment",
-            box => box.Add<HorizontalLayout>(row => (row.Spacing, row.Padding, row.ChildAlignment) = (10, new Padding(20, 40, 6, 10), Alignment.MiddleRight)),
+            box => box.Add<HorizontalLayout>(
+                row => (row.Spacing, row.Padding, row.ChildAlignment) = (10, new Padding(20, 40, 6, 10), Alignment.MiddleRight)),
             "190,73,100,50 300,58,60,80"
         },
         {
@@ -29,12 +32,14 @@ public sealed class LayoutTests
         { "a column", box => box.Add<VerticalLayout>(column => column.Spacing = 7), "0,0,100,50 0,57,60,80" },
         {
             "a grid of two columns",
-            box => box.Add<GridLayout>(grid => (grid.CellSize, grid.Spacing, grid.ChildAlignment) = (new Vector2(90, 40), new Vector2(10), Alignment.UpperCenter)),
+            box => box.Add<GridLayout>(
+                grid => (grid.CellSize, grid.Spacing, grid.ChildAlignment) = (new Vector2(90, 40), new Vector2(10), Alignment.UpperCenter)),
             "105,0,90,40 205,0,90,40"
         },
         {
             "a grid of one column",
-            box => box.Add<GridLayout>(grid => (grid.CellSize, grid.Constraint, grid.ConstraintCount) = (new Vector2(90, 40), GridConstraint.FixedColumnCount, 1)),
+            box => box.Add<GridLayout>(
+                grid => (grid.CellSize, grid.Constraint, grid.ConstraintCount) = (new Vector2(90, 40), GridConstraint.FixedColumnCount, 1)),
             "0,0,90,40 0,40,90,40"
         },
     };
@@ -179,7 +184,8 @@ public sealed class LayoutTests
         return child;
     }
 
-    private static float Top(SceneObject child) => child.Parent?.Rect is { } parent ? parent.Local.Top - child.LocalPosition.Y - child.Rect!.Local.Top : 0;
+    private static float Top(SceneObject child) =>
+        child.Parent?.Rect is { } parent ? parent.Local.Top - child.LocalPosition.Y - child.Rect!.Local.Top : 0;
 
     private static string Place(SceneObject child)
     {

@@ -57,7 +57,8 @@ public sealed class TweenTests
         float value = 0;
         game.Await(Tween.Value(0, 8, float.NaN, x => value = x).WithDelay(float.NaN).Completion, seconds: 1);
         game.Await(new Sequence().AppendInterval(float.NaN).Completion, seconds: 1);
-        game.Await(new SceneObject().Add<Animator>().StartRoutine(new[] { Wait.Seconds(float.NaN) }.GetEnumerator()).Completion, seconds: 1);
+        game.Await(
+            new SceneObject().Add<Animator>().StartRoutine(new[] { Wait.Seconds(float.NaN) }.GetEnumerator()).Completion, seconds: 1);
         Assert.Equal(8, value);
     }
 

@@ -92,7 +92,8 @@ public sealed class ComponentTests
     public void Moving_under_a_turned_and_scaled_parent_keeps_the_place()
     {
         using var game = new TestGame();
-        var parent = new SceneObject("parent") { LocalPosition = new Vector3(3, -2, 1), LocalRotation = 30, LocalScale = new Vector2(2, 2) };
+        var parent =
+            new SceneObject("parent") { LocalPosition = new Vector3(3, -2, 1), LocalRotation = 30, LocalScale = new Vector2(2, 2) };
         var child = new SceneObject("child") { LocalPosition = new Vector3(5, 4, 2), LocalRotation = 10 };
         child.Parent = parent;
         Assert.Equal(5, child.Position.X, 1e-4f);

@@ -32,7 +32,8 @@ public sealed class DestroyedObjectAnalyzerTests
                 void Use<T>(IShown shown, T open, string text) where T : Engine.Component { {{statement}} }
             }
             """;
-        string[] libraries = [typeof(object).Assembly.Location, System.Reflection.Assembly.Load("System.Runtime").Location, typeof(App).Assembly.Location];
+        string[] libraries =
+            [typeof(object).Assembly.Location, System.Reflection.Assembly.Load("System.Runtime").Location, typeof(App).Assembly.Location];
         var compilation = CSharpCompilation.Create(
             "Sample",
             [CSharpSyntaxTree.ParseText(source)],

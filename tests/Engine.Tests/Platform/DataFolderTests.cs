@@ -24,8 +24,10 @@ public sealed class DataFolderTests : IDisposable
         }
         using (StartGame())
         {
-            Assert.Equal((3, 0.7f, "瓶", 1), (Preferences.GetInt("level"), Preferences.GetFloat("volume"), Preferences.GetString("name"), Preferences.GetInt("end")));
-            Assert.Equal((5, 3f, "none"), (Preferences.GetInt("name", 5), Preferences.GetFloat("level"), Preferences.GetString("level", "none")));
+            Assert.Equal((3, 0.7f, "瓶", 1),
+                (Preferences.GetInt("level"), Preferences.GetFloat("volume"), Preferences.GetString("name"), Preferences.GetInt("end")));
+            Assert.Equal(
+                (5, 3f, "none"), (Preferences.GetInt("name", 5), Preferences.GetFloat("level"), Preferences.GetString("level", "none")));
             Assert.False(Preferences.Has("gone"));
             Assert.Equal(id, Device.Id);
         }

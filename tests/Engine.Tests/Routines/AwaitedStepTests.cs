@@ -13,9 +13,11 @@ public sealed class AwaitedStepTests
         get
         {
             var table = new TheoryData<string, string>();
-            foreach (string step in (string[])["routine", "tween", "part of a sequence", "timeline", "animation", "particles", "camera glide"])
+            foreach (string step in (string[])["routine", "tween", "part of a sequence", "timeline", "animation", "particles",
+                "camera glide"])
             {
-                foreach (string ending in (string[])["stopped", "disabled", "inactive", "destroyed", "destroyed now", "scene change", "gone before"])
+                foreach (string ending in (string[])["stopped", "disabled", "inactive", "destroyed", "destroyed now", "scene change",
+                    "gone before"])
                     table.Add(step, ending);
             }
             return table;

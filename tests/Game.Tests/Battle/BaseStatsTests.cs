@@ -37,7 +37,8 @@ public sealed class BaseStatsTests
                 "status": { "attackPower": 8, "attackMultiplier": 1.5, "maxHealthPoints": 40, "defense": 2, "moveSpeed": 9 },
                 "equippedList": [{ "oid": 7, "serverId": 9000000000 }] } }
             """)!;
-        Assert.Equal((8, 1.5f, 40, 2, 0), (model.attackPower, model.attackMultiplier, model.maxHealthPoints, model.defense, model.moveSpeed));
+        Assert.Equal(
+            (8, 1.5f, 40, 2, 0), (model.attackPower, model.attackMultiplier, model.maxHealthPoints, model.defense, model.moveSpeed));
         Assert.Equal([new equipVar(7, 9_000_000_000)], model.equipementIds);
         Assert.Empty(PlayerStatusService.ReadResponse("""{ "data": { "equippedList": "" } }""")!.equipementIds);
         Assert.Null(PlayerStatusService.ReadResponse("""{ "data": null }"""));

@@ -30,7 +30,8 @@ public sealed class CombatMapTests
         Panel.OnRewardNodeSelected(reward);
         Panel.OnRewardNodeSelected(reward);
         game.Step(600);
-        Assert.Equal((Room.DropItems.Count + 1, false), (App.Current.Scenes.FindAll<RewardItemClickCtrl>().Count, Controller.isCombatMapActive));
+        Assert.Equal(
+            (Room.DropItems.Count + 1, false), (App.Current.Scenes.FindAll<RewardItemClickCtrl>().Count, Controller.isCombatMapActive));
     }
 
     [Fact]

@@ -54,7 +54,8 @@ public sealed class DirectPlayTests
     [InlineData(true, 1, 15, false)]
     [InlineData(false, 1, 15, true)]
     [InlineData(true, 0, 0, false)]
-    public void A_spell_strikes_with_the_attack_power_and_may_leave_the_turn_open(bool extraTurn, float accuracy, float damage, bool endsTurn)
+    public void A_spell_strikes_with_the_attack_power_and_may_leave_the_turn_open(
+        bool extraTurn, float accuracy, float damage, bool endsTurn)
     {
         using TestGame game = Fights.Start(Fights.Plain with { HasViews = true, AttackPower = 3 });
         Player.SetAccurate(accuracy);

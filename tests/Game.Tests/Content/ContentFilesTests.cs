@@ -98,14 +98,16 @@ public sealed partial class ContentFilesTests
             .. DataMgr.CatalogEntry.All.Select(row => row.image), .. DataMgr.CodexEntry.All.Select(row => row.image),
             .. DataMgr.StaticAchievement.All.Select(row => row.iconPath), .. DataMgr.StaticSpirit.All.Select(row => row.iconPath),
             .. DataMgr.StaticMagicScent.All.Select(row => row.iconPath),
-            .. new Node("", DataMgr.StaticJsonEntry.Get()!.Value).WithAllBelow().Where(node => node.Path.EndsWith("/icon")).Select(node => $"{node.Value}"),
+            .. new Node("", DataMgr.StaticJsonEntry.Get()!.Value).WithAllBelow().Where(node => node.Path.EndsWith("/icon"))
+            .Select(node => $"{node.Value}"),
         ];
 
         Assert.DoesNotContain(pictures.OfType<string>(), address => !Assets.Exists<Sprite>(address));
         Assert.DoesNotContain(DataMgr.StaticItem.All, row => !Assets.Exists<ItemSO>($"{row.oid}"));
         Assert.DoesNotContain(DataMgr.StaticSpirit.All, row => !Assets.Exists<SpiritSO>($"{row.oid}"));
         Assert.DoesNotContain(DataMgr.StaticAchievement.All, row => row.type != AchievementType.Normal && row.maxStep == 0);
-        Assert.DoesNotContain(ContentFiles.In("storylets"), file => DataMgr.StoryRepository.Get(Path.GetFileNameWithoutExtension(file)) is null);
+        Assert.DoesNotContain(
+            ContentFiles.In("storylets"), file => DataMgr.StoryRepository.Get(Path.GetFileNameWithoutExtension(file)) is null);
     }
 
     [Fact]
@@ -121,7 +123,8 @@ public sealed partial class ContentFilesTests
     public void Every_link_leads_to_an_explanation()
     {
         var known = Entries.SelectMany(entry => entry.Identities).Select(id => $"item:{id}")
-            .Concat(content.Value.Where(node => node.Path.StartsWith("story/glossary.json") && node.Path.EndsWith("/key")).Select(node => node.Value.ToString()))
+            .Concat(content.Value.Where(node => node.Path.StartsWith("story/glossary.json") && node.Path.EndsWith("/key"))
+                .Select(node => node.Value.ToString()))
             .Concat(["bufftag:FlowFlush", "bufftag:Golden", "bufftag:GreatPower", "bufftag:VoidEnergy"])
             .ToHashSet();
 
@@ -193,7 +196,8 @@ public sealed partial class ContentFilesTests
     private sealed record Node(string Path, JsonElement Value)
     {
         public IEnumerable<string> Identities => Value.ValueKind != JsonValueKind.Object ? []
-            : Value.EnumerateObject().Where(property => property.Name is "id" or "eventId" or "address").Select(property => property.Value.ToString());
+            : Value.EnumerateObject().Where(property => property.Name is "id" or "eventId" or "address")
+            .Select(property => property.Value.ToString());
 
         public IEnumerable<Node> WithAllBelow() => Below().SelectMany(node => node.WithAllBelow()).Prepend(this);
 

@@ -18,7 +18,8 @@ public sealed class LoaderTests
         copy.byName["b"] = new Part();
 
         Assert.Equal((1, 1), (master.parts[0].numbers[0], master.byName.Count));
-        Assert.Equal((master.imageUI, master.other, master.byName["a"], master.script), (copy.imageUI, copy.other, copy.byName["a"], copy.script));
+        Assert.Equal(
+            (master.imageUI, master.other, master.byName["a"], master.script), (copy.imageUI, copy.other, copy.byName["a"], copy.script));
     }
 
     [Fact]

@@ -8,7 +8,8 @@ public sealed class MotionUtilityTests
     public void A_random_offset_stays_in_its_range_and_out_of_the_hole(float min, float max, float radius, float center)
     {
         using var game = new TestGame();
-        float[] drawn = [.. Enumerable.Range(0, 200).Select(_ => SimpleTransformConverter.GetRandomOffsetWithHole(min, max, radius, center))];
+        float[] drawn =
+            [.. Enumerable.Range(0, 200).Select(_ => SimpleTransformConverter.GetRandomOffsetWithHole(min, max, radius, center))];
         Assert.Equal(MathF.Min(min, max) + 0.15f, drawn.Min(), 0.15f);
         Assert.Equal(MathF.Max(min, max) - 0.15f, drawn.Max(), 0.15f);
         Assert.DoesNotContain(drawn, value => MathF.Abs(value - center) < radius);
@@ -20,7 +21,8 @@ public sealed class MotionUtilityTests
     public void Points_without_room_are_left_out_or_overlap(bool mayOverlap, int expected)
     {
         using var game = new TestGame();
-        Assert.Equal(expected, RandomPositionGenerator.GenerateNonOverlappingPointsAsymmetric(1, 1, 1, 1, 5, 9, 10, default, mayOverlap, 0).Count);
+        Assert.Equal(
+            expected, RandomPositionGenerator.GenerateNonOverlappingPointsAsymmetric(1, 1, 1, 1, 5, 9, 10, default, mayOverlap, 0).Count);
     }
 
     [Theory]

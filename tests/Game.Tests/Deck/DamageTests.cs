@@ -110,7 +110,8 @@ public sealed class DamageTests : TableTests
         game.ExpectsErrors = true;
         Deal();
         Table.Equip(1);
-        Action<DamageContext>[] graces = [c => c.AddDamage(2), _ => throw new InvalidOperationException(), c => c.ApplyMultiplierToDamage(10)];
+        Action<DamageContext>[] graces =
+            [c => c.AddDamage(2), _ => throw new InvalidOperationException(), c => c.ApplyMultiplierToDamage(10)];
         foreach ((int index, Action<DamageContext> contribute) in graces.Index())
             game.Await(RogueManager.Instance.AddRogueBuff(
                 new RogueBuffBase { oId = index + 1, rogueLogic = new Grace(contribute) }, allowDuplicate: true));

@@ -99,7 +99,8 @@ public sealed class DraggingTests : TableTests
         Release();
 
         Assert.Equal([0, 0, 0], InSlots());
-        Assert.False(Table.Slot(1).look!.IsInviting || Table.Slot(0).bindSlot!.isMarkedForSelfDestruct || BattleController.DraggingMark != null);
+        Assert.False(
+            Table.Slot(1).look!.IsInviting || Table.Slot(0).bindSlot!.isMarkedForSelfDestruct || BattleController.DraggingMark != null);
         if (interruption != "removal")
             Assert.Equal((home, "3"), (Table.Mark(1).Object.Position2, Shown(1)));
     }

@@ -20,7 +20,8 @@ public sealed class LookTests : TableTests
     public void Each_colour_of_a_choice_has_its_own_scheme()
     {
         using TestGame game = NewGame();
-        Assert.All(Enum.GetValues<ColorType>(), color => Assert.Equal(color, DungeonDropActionShow.GetDropItemColorScheme(color).colorType));
+        Assert.All(
+            Enum.GetValues<ColorType>(), color => Assert.Equal(color, DungeonDropActionShow.GetDropItemColorScheme(color).colorType));
     }
 
     [Fact]

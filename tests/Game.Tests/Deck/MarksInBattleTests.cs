@@ -35,7 +35,8 @@ public sealed class MarksInBattleTests
 
         game.Await(BattleArena.StartAsync(new BattlePlan
         {
-            BeforeFight = () => GameGenerateManager.Instance.OnGenerateMarkActions.RegisterTrigger(_ => throw new InvalidOperationException()),
+            BeforeFight = () =>
+                GameGenerateManager.Instance.OnGenerateMarkActions.RegisterTrigger(_ => throw new InvalidOperationException()),
         }));
 
         Assert.True(BattleViews.Screen!.IsEndTurnButtonVisible());

@@ -51,7 +51,8 @@ public sealed class RealTimeWeaponTests
         using var game = new TestGame();
         NormalEnemyController enemy = Arm("810001", x: 6);
         var shot = new SceneObject();
-        shot.Add<RangeAttackWeapon>(weapon => (weapon.col, weapon.Target, weapon.notDestroy) = (shot.Add<BoxCollider>(), enemy.Object, true));
+        shot.Add<RangeAttackWeapon>(
+            weapon => (weapon.col, weapon.Target, weapon.notDestroy) = (shot.Add<BoxCollider>(), enemy.Object, true));
 
         for (int shots = 1; shots <= 2; shots++)
         {

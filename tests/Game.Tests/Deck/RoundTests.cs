@@ -109,7 +109,8 @@ public sealed class RoundTests : TableTests
             return Task.CompletedTask;
         });
 
-        IReadOnlyList<MarkLifecycleResult> results = Await(Deck.PermanentlyRemoveBatchAsync([1, 1, 5, 99], MarkLifecycleReason.EnemyEffect));
+        IReadOnlyList<MarkLifecycleResult> results =
+            Await(Deck.PermanentlyRemoveBatchAsync([1, 1, 5, 99], MarkLifecycleReason.EnemyEffect));
 
         Assert.Equal([true, true, false], results.Select(result => result.Succeeded));
         Assert.Equal([5], told);

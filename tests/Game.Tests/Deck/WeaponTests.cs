@@ -16,7 +16,8 @@ public sealed class WeaponTests
 
         Weapon weapon = WeaponLoader.GetWeaponById(1)!;
 
-        Assert.Equal((WeaponCalculationOrder.Sequential, WeaponSlotType.AttackPower), (weapon.calculationOrder, weapon.slots.Single().slotType));
+        Assert.Equal(
+            (WeaponCalculationOrder.Sequential, WeaponSlotType.AttackPower), (weapon.calculationOrder, weapon.slots.Single().slotType));
         Assert.Single(weapon.skills);
         Assert.NotSame(weapon.slots[0], WeaponLoader.GetWeaponById(1)!.slots[0]);
     }
@@ -26,7 +27,8 @@ public sealed class WeaponTests
     {
         using var game = new TestGame();
         var slot = new WeaponSlot(1, WeaponSlotType.AttackMultiplier, 0);
-        Assert.Equal([false, false, true, true, false], [slot.SetLevel(0), slot.SetLevel(6), slot.SetLevel(4), slot.Upgrade(), slot.Upgrade()]);
+        Assert.Equal(
+            [false, false, true, true, false], [slot.SetLevel(0), slot.SetLevel(6), slot.SetLevel(4), slot.Upgrade(), slot.Upgrade()]);
         Assert.Equal((0.5f, "攻击倍率 +50%"), (slot.GetLevelBonus(), slot.GetCurrentLevelConfig()!.description));
     }
 

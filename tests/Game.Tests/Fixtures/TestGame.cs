@@ -2,7 +2,9 @@ using Engine.Tests;
 
 namespace Game.Tests.Fixtures;
 
-/// <summary>The game with all its content and its save, before any scene is loaded. <see cref="StartUp.LoadAll"/> brings in the tables.</summary>
+/// <summary>
+/// The game with all its content and its save, before any scene is loaded. <see cref="StartUp.LoadAll"/> brings in the tables.
+/// </summary>
 public sealed class TestGame : TestHost
 {
     public TestGame(AppOptions? options = null, int width = 1200, int height = 2670)

@@ -46,7 +46,8 @@ public sealed class BlessingTests : RunTest
         using var game = StartRun();
         Enumerable.Range(1, 4).ToList().ForEach(oid => Grant(new RogueBuffBase { oId = oid }));
         Assert.Equal(RogueBuffAddResult.DuplicateOwned, Grant(new RogueBuffBase { oId = 1 }));
-        RogueActionHandler.Instance.RegistRogueBuffGain(buff => Task.FromResult(Blessings.AddExtraRogueBuff(new RogueBuffBase { oId = 9 })));
+        RogueActionHandler.Instance.RegistRogueBuffGain(
+            buff => Task.FromResult(Blessings.AddExtraRogueBuff(new RogueBuffBase { oId = 9 })));
 
         Assert.Equal(RogueBuffAddResult.SlotFullConverted, Grant(new RogueBuffBase { oId = 5, buffRarity = RogueBuffRarity.Epic }));
 
@@ -195,7 +196,8 @@ public sealed class BlessingTests : RunTest
 
         RogueBuffBase remembered = SampleRun.Resume().SelectedPreyerBuffs.Single();
 
-        Assert.Equal((prayer.oId, prayer.InstanceId, 4), (remembered.oId, remembered.InstanceId, remembered.rogueLogic.GetParam("gift", 0)));
+        Assert.Equal(
+            (prayer.oId, prayer.InstanceId, 4), (remembered.oId, remembered.InstanceId, remembered.rogueLogic.GetParam("gift", 0)));
     }
 
     [Fact]
@@ -264,7 +266,8 @@ public sealed class BlessingTests : RunTest
     {
         using var game = StartRun();
         for (int i = 0; i < 4; i++)
-            BuffManager.Instance.AddBuff(new nonPerminantBuffExample { duration = 2, tickInterval = 0.5f, isStackable = true, maxStacks = 3 });
+            BuffManager.Instance.AddBuff(
+                new nonPerminantBuffExample { duration = 2, tickInterval = 0.5f, isStackable = true, maxStacks = 3 });
         var wine = new nonPerminantBuffExample { ObjectName = "wine", duration = 1 };
         wine.updateStatusEffect([new(CharacterStatus.AttackPower, 15), new(CharacterStatus.AttackPower, 99)]);
         BuffManager.Instance.AddBuff(wine);

@@ -49,7 +49,8 @@ public sealed class SpritesTests
 
         camera.Offset = new CameraOffset(new Vector2(-1, 0));
         game.Step();
-        Assert.Equal([38, 70, 102, 110], backdrop.Children.Select(layer => (int)MathF.Round(camera.WorldToScreen(layer.Position2).X - 600)));
+        Assert.Equal(
+            [38, 70, 102, 110], backdrop.Children.Select(layer => (int)MathF.Round(camera.WorldToScreen(layer.Position2).X - 600)));
 
         camera.Offset = default;
         game.Step();

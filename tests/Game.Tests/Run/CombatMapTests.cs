@@ -20,7 +20,8 @@ public sealed class CombatMapTests : RunTest
                 Assert.InRange(layer.Count, 1, 3);
                 Assert.True(layer.TrueForAll(node => node.Category == (index < normal ? EnemyCategory.Minion : EnemyCategory.Elite)));
                 Assert.InRange(layer.Count(node => node.Enforcement == EnforcementLevel.Enforced), 0, 1);
-                Assert.InRange(layer.Count(node => node.Enforcement == EnforcementLevel.SuperEnforced), 0, zone > 0 && layer.Count > 1 ? 1 : 0);
+                Assert.InRange(
+                    layer.Count(node => node.Enforcement == EnforcementLevel.SuperEnforced), 0, zone > 0 && layer.Count > 1 ? 1 : 0);
                 Assert.Equal(next, layer.SelectMany(node => node.NextNodeIds).Distinct().Order());
                 if (prayer && index == normal + elite - 1)
                     Assert.True(layer.TrueForAll(node => node.NextNodeIds.Count == 2));

@@ -173,7 +173,9 @@ public sealed class RoomCardTests : RunTest
     {
         List<ResolvedDropItem> blessings = card.ResolvedDrops.FindAll(drop => drop.Type.IsBlessing());
         if (card.IsRandomRoom)
-            return Run.SelectedGraceBuffDict.Count >= 5 && blessings is [{ IsRandomBuffOffer: true }] ? null : "a random room needs five graces";
+            return Run.SelectedGraceBuffDict.Count >= 5 && blessings is [{ IsRandomBuffOffer: true }]
+                ? null
+                : "a random room needs five graces";
         return true switch
         {
             _ when card.ResolvedDrops.Count != RoomConfigLoader.GetTypeConfig(card.RoomType)!.dropTemplates.Sum(drop => drop.count) =>

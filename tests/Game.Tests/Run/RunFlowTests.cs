@@ -149,7 +149,8 @@ public sealed class RunFlowTests
                 bossLands.Add(Enemy.BasicData.location);
             GameManager.Instance.AttackEnemy();
         }
-        Assert.Equal((35, SettlementTriggerType.Completed, 5), (Current.GameSaveData.RoomIndex, Current.FinalSettlementType, bossLands.Count));
+        Assert.Equal(
+            (35, SettlementTriggerType.Completed, 5), (Current.GameSaveData.RoomIndex, Current.FinalSettlementType, bossLands.Count));
     }
 
     [Fact]

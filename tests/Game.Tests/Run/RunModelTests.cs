@@ -69,7 +69,8 @@ public sealed class RunModelTests : RunTest
 
         game.Await(Manager.PrepareFreshRunStateAsync());
 
-        Assert.Equal((1, true, 0, EnemyLocation.Shadow), (Save.RoomIndex, Save.IsNewGame, Run.GoldCount, Run.CurrentGameData.CurrentLocation));
+        Assert.Equal(
+            (1, true, 0, EnemyLocation.Shadow), (Save.RoomIndex, Save.IsNewGame, Run.GoldCount, Run.CurrentGameData.CurrentLocation));
         Assert.Empty(Run.OwnedBuffs);
         Assert.Empty(Save.SelectedGraceBuffs);
         Assert.InRange(Run.CurrentGameData.BuffTypeProbability[BuffType.FIRE], 1, 499);
@@ -114,7 +115,8 @@ public sealed class RunModelTests : RunTest
     [Theory]
     [InlineData(true, 0, 25)]
     [InlineData(false, 12, 0)]
-    public void Promised_crystals_stay_promised_exactly_when_a_failure_kept_them_away(bool failsBeforeTheyArrive, int balance, int stillPromised)
+    public void Promised_crystals_stay_promised_exactly_when_a_failure_kept_them_away(
+        bool failsBeforeTheyArrive, int balance, int stillPromised)
     {
         using var game = StartRun();
         game.ExpectsErrors = true;

@@ -69,7 +69,8 @@ public sealed class RunSaveTests : RunTest
     [InlineData(RoomType.NORMAL, true, 0, true, 1)]
     [InlineData(RoomType.SPRING, false, 2, false, 0)]
     [InlineData(RoomType.SPRING, true, 2, false, 0)]
-    public void A_room_and_its_cards_are_made_to_agree_with_their_kind(RoomType kind, bool savedFight, int savedEnemies, bool fight, int enemies)
+    public void A_room_and_its_cards_are_made_to_agree_with_their_kind(
+        RoomType kind, bool savedFight, int savedEnemies, bool fight, int enemies)
     {
         using var game = StartRun();
         Enter(kind);
@@ -181,7 +182,8 @@ public sealed class RunSaveTests : RunTest
     [InlineData(4, 11, false, false)]
     [InlineData(4, 13, false, false)]
     [InlineData(5, 11, true, false)]
-    public void Older_saves_keep_their_room_cards_where_the_rules_are_the_same_and_owe_no_shop_penalty(int schema, int room, bool keepsCards, bool isResolved)
+    public void Older_saves_keep_their_room_cards_where_the_rules_are_the_same_and_owe_no_shop_penalty(
+        int schema, int room, bool keepsCards, bool isResolved)
     {
         using var game = StartRun();
         Resume($$"""
@@ -189,7 +191,8 @@ public sealed class RunSaveTests : RunTest
             "currentRoomRuntime": { "roomIndex": {{room}}, "toChooseRoomCategoryList": [{ "DisplayName": "saved" }] }
             """);
 
-        Assert.Equal((keepsCards, isResolved), (Manager.getRoomList() is [{ DisplayName: "saved" }], Save.ShopRuntime!.openPenaltyResolved));
+        Assert.Equal(
+            (keepsCards, isResolved), (Manager.getRoomList() is [{ DisplayName: "saved" }], Save.ShopRuntime!.openPenaltyResolved));
     }
 
     [Fact]
@@ -333,7 +336,8 @@ public sealed class RunSaveTests : RunTest
         string claim = Save.SettlementClaimId;
         Save.MarkSettlementRewardClaimed();
         SampleRun.Resume();
-        Assert.Equal((claim, true, 4), (Save.SettlementClaimId, Save.SettlementRewardClaimed, Save.SettlementInventoryRewardItems.Single().num));
+        Assert.Equal(
+            (claim, true, 4), (Save.SettlementClaimId, Save.SettlementRewardClaimed, Save.SettlementInventoryRewardItems.Single().num));
 
         File.WriteAllText(SavePath, """{ "isNewGame": false, "isCompleted": true, "settlementRewardPending": true, "roomIndex": 20 }""");
         Run.Reset();

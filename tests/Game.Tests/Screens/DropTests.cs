@@ -9,7 +9,8 @@ public sealed class DropTests
     private static CurrencyCounterFeedbackView Crystals => BattleViews.Screen!.currencyGainFeedback.crystalView;
 
     private static List<SceneObject> Drops =>
-        [.. App.Current.Scenes.FindAll<SpriteRenderer>().Select(icon => icon.Object).Where(drop => drop.Name == ObjectFlyAnimator.DropName)];
+        [.. App.Current.Scenes.FindAll<SpriteRenderer>().Select(icon => icon.Object)
+            .Where(drop => drop.Name == ObjectFlyAnimator.DropName)];
 
     [Fact]
     public void A_counter_catches_up_when_the_last_coin_has_flown_into_it()
@@ -17,8 +18,10 @@ public sealed class DropTests
         using TestGame game = FightWithGold(50);
         List<(int Shown, float Distance)> arrivals = [];
         List<SceneObject> coins = [];
-        Task drop = Flights.PlayDropAnimationWithConfigAsync(Flights.enemyFlyToBag, Currencies.GoldOid, displayAmount: 12, notifyCurrencyArrival: true,
-            onEachCollect: i => arrivals.Add((Gold.Ledger.DisplayBalance, Vector2.Distance(coins[i].Position2, Gold.icon.Object.Position2))));
+        Task drop = Flights.PlayDropAnimationWithConfigAsync(
+            Flights.enemyFlyToBag, Currencies.GoldOid, displayAmount: 12, notifyCurrencyArrival: true,
+            onEachCollect: i =>
+                arrivals.Add((Gold.Ledger.DisplayBalance, Vector2.Distance(coins[i].Position2, Gold.icon.Object.Position2))));
         coins = Drops;
         Assert.Equal(["× 12"], coins.SelectMany(coin => coin.Children).Select(badge => badge.Get<WorldText>()!.Text));
         game.Await(drop);
@@ -39,7 +42,8 @@ public sealed class DropTests
         using TestGame game = FightWithGold(50);
         ObjectFlyAnimator flights = Flights;
         flights.Enabled = mishap != "the animator is off";
-        Task drop = flights.PlayDropAnimationWithConfigAsync(flights.enemyFlyToBag, Currencies.GoldOid, currencyPresentation: CurrencyGainPresentation.BeginApplied(Currencies.GoldOid, 12));
+        Task drop = flights.PlayDropAnimationWithConfigAsync(
+            flights.enemyFlyToBag, Currencies.GoldOid, currencyPresentation: CurrencyGainPresentation.BeginApplied(Currencies.GoldOid, 12));
         game.Step(frame);
         if (mishap == "the animator goes")
             flights.Destroy();

@@ -17,7 +17,8 @@ public sealed class RunningPanelTests
     {
         using TestGame game = Fight(new BattlePlan());
         (Run.CrystalCount, Run.GoldCount) = (50, 50);
-        (CurrencyGainPresentation five, CurrencyGainPresentation seven) = (Begin(Currencies.CrystalOid, 5), Begin(Currencies.CrystalOid, 7));
+        (CurrencyGainPresentation five, CurrencyGainPresentation seven) =
+            (Begin(Currencies.CrystalOid, 5), Begin(Currencies.CrystalOid, 7));
         five.Capture(5);
         five.Seal();
         five.Capture(100);

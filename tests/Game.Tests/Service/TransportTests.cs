@@ -100,7 +100,8 @@ public sealed class TransportTests
 
         protected override async Task<HttpResponseMessage> SendAsync(HttpRequestMessage request, CancellationToken cancel)
         {
-            string headers = string.Join(' ', request.Headers.Select(header => $"{header.Key.Replace("Auth", "auth")}={header.Value.Single()}"));
+            string headers =
+                string.Join(' ', request.Headers.Select(header => $"{header.Key.Replace("Auth", "auth")}={header.Value.Single()}"));
             string body = request.Content is null ? "" : Regex.Replace(await request.Content.ReadAsStringAsync(cancel), @"\r?\n *", "");
             lock (Requests)
                 Requests.Add($"{request.Method} {request.RequestUri!.OriginalString} {headers}{body}");

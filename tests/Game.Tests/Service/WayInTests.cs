@@ -90,7 +90,8 @@ public sealed class WayInTests
         return game;
     }
 
-    private sealed class BrokenGame() : Engine.Tests.TestHost(WithBrokenSource(GameSetup.Complete(new AppOptions())), SmallWidth, SmallHeight)
+    private sealed class BrokenGame()
+        : Engine.Tests.TestHost(WithBrokenSource(GameSetup.Complete(new AppOptions())), SmallWidth, SmallHeight)
     {
         private static AppOptions WithBrokenSource(AppOptions options) =>
             options with { Assets = [.. options.Assets, AssetSource.Of<BossInfoSO>(() => throw new IOException("gone"))] };

@@ -55,7 +55,8 @@ public sealed class LayoutDriverTests
         RectNode[] cells = [.. Enumerable.Range(0, count).Select(_ => grid.Layer("cell").Rect!)];
         game.Step();
         Assert.Equal(inFirstRow, cells.Count(cell => cell.AnchoredPosition.Y == -40));
-        Assert.Equal((width, height), (grid.Rect!.GetLayoutSize(Axis.Horizontal).Preferred, grid.Rect.GetLayoutSize(Axis.Vertical).Preferred));
+        Assert.Equal(
+            (width, height), (grid.Rect!.GetLayoutSize(Axis.Horizontal).Preferred, grid.Rect.GetLayoutSize(Axis.Vertical).Preferred));
         Assert.All(cells.Skip(inFirstRow).Take(1), cell => Assert.Equal(new Vector2(84, -124), cell.AnchoredPosition));
     }
 
@@ -77,7 +78,8 @@ public sealed class LayoutDriverTests
     [InlineData(600, 1000, 400, 300, 600, 780)]
     [InlineData(20, 100, 400, 300, 200, 320)]
     [InlineData(600, 1000, 1400, 2400, 500, 2270)]
-    public void A_popup_goes_where_most_of_it_is_seen_on_a_camera_canvas_too(float x, float y, float width, float height, float atX, float atY)
+    public void A_popup_goes_where_most_of_it_is_seen_on_a_camera_canvas_too(
+        float x, float y, float width, float height, float atX, float atY)
     {
         using var game = new TestGame();
         SceneObject canvas = NewCanvas();

@@ -93,7 +93,8 @@ public sealed class MessageTests
         using var game = new ScreenGame();
         OneLineMixDialogCtrl banner = Templates.Create(UniversalUIPanels.oneLineMixDialog, Page)!.Get<OneLineMixDialogCtrl>()!;
         banner.SetDialog(["小心", Sprites.Get("intent/attack"), 7, null, "来了"]);
-        Assert.Equal(["小心", "picture", "来了"], banner.Object.Children.Select(part => part.Get<Label>() is { } words ? words.Text : "picture"));
+        Assert.Equal(
+            ["小心", "picture", "来了"], banner.Object.Children.Select(part => part.Get<Label>() is { } words ? words.Text : "picture"));
     }
 
     [Fact]

@@ -20,7 +20,8 @@ public sealed class PlacementTests
         RectNode popup = Page.Box("Popup", (0, 0, width, height)).Rect!;
         popup.Pivot = Vector2.Zero;
 
-        Assert.True(PopupPositionUtility.TryPlace(popup, new Vector2(x, y), new Vector2(100), new() { expandMode = mode }, out PopupPlacementResult result));
+        Assert.True(PopupPositionUtility.TryPlace(
+            popup, new Vector2(x, y), new Vector2(100), new() { expandMode = mode }, out PopupPlacementResult result));
 
         Assert.Equal((side, new Vector2(endX, endY)), (result.direction, Vector2.Round(result.screenCenter)));
     }
@@ -53,7 +54,8 @@ public sealed class PlacementTests
         using var game = new ScreenGame();
         RectNode popup = Page.Box("Popup", (10, 10, 0, 0)).Rect!;
 
-        Assert.False(PopupPositionUtility.TryPlace(popup, new Vector2(600), Vector2.Zero, PopupPlacementOptions.Default, out PopupPlacementResult result));
+        Assert.False(PopupPositionUtility.TryPlace(
+            popup, new Vector2(600), Vector2.Zero, PopupPlacementOptions.Default, out PopupPlacementResult result));
         Assert.Equal((default, new Vector2(10, -10)), (result, popup.AnchoredPosition));
     }
 
@@ -66,7 +68,8 @@ public sealed class PlacementTests
     {
         Rect viewport = UIScreenFixedHandler.ComputeViewportRect(alignBottom, 1080 / screenHeight, 9 / 19.5f);
 
-        Assert.True(Vector2.Distance(viewport.Min, new Vector2(x, y)) + Vector2.Distance(viewport.Size, new Vector2(width, height)) < 0.0001f, $"{viewport}");
+        Assert.True(Vector2.Distance(viewport.Min, new Vector2(x, y))
+            + Vector2.Distance(viewport.Size, new Vector2(width, height)) < 0.0001f, $"{viewport}");
     }
 
     [Fact]
@@ -74,7 +77,8 @@ public sealed class PlacementTests
     {
         using var game = new ScreenGame();
         var record = new ObjectInfoData("名字", Sprite.White, new string('永', 2000), new Vector2(600), 0);
-        UiPresentTool.showInformationDialog(record, new() { compactSingleInfoHeader = true, maxWidth = 600, maxHeightScreenPercent = 0.4f });
+        UiPresentTool.showInformationDialog(
+            record, new() { compactSingleInfoHeader = true, maxWidth = 600, maxHeightScreenPercent = 0.4f });
 
         InfoPanelElementCtrl card = Assert.Single(All<InfoPanelElementCtrl>());
         Assert.Equal(new Vector2(600, 1068), card.Object.Rect!.Size);

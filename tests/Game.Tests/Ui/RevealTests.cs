@@ -21,7 +21,8 @@ public sealed class RevealTests
         panel.Active = true;
         Assert.Equal(1.9f, reveal.PlayOpen(2).Duration, 0.001f);
         game.Await(reveal.WaitForOpenCompleteAsync());
-        Assert.Equal((new Vector2(50, -50), 1f, true, 0f), (content.AnchoredPosition, group.Alpha, group.Interactable, reveal.RemainingOpenDuration));
+        Assert.Equal((new Vector2(50, -50), 1f, true, 0f),
+            (content.AnchoredPosition, group.Alpha, group.Interactable, reveal.RemainingOpenDuration));
     }
 
     [Fact]
@@ -36,7 +37,8 @@ public sealed class RevealTests
         game.Await(opener.PlayPanelExpandAsync());
         game.Await(opener.FadeContentInAsync(left));
         Assert.Equal(new Vector2(2, 1), frame.LocalScale);
-        Assert.Equal((1f, false, 0f), (shown.Get<CanvasGroup>()!.Alpha, shown.Get<CanvasGroup>()!.BlocksPointer, left.Get<CanvasGroup>()!.Alpha));
+        Assert.Equal(
+            (1f, false, 0f), (shown.Get<CanvasGroup>()!.Alpha, shown.Get<CanvasGroup>()!.BlocksPointer, left.Get<CanvasGroup>()!.Alpha));
         Task again = opener.FadeContentInAsync();
         panel.Active = false;
         Assert.True(again.IsCompleted);
@@ -82,7 +84,8 @@ public sealed class RevealTests
         Assert.Equal((isSeen, false), (!NewEntrySeenStore.IsUnseen(Scope, "7"), isLocked));
         Assert.True(!isSeen || slot.Object is { LocalScale.X: 1, Children: [{ Name: NewEntryBadge.BadgeName }] });
 
-        void Reveal() => NewEntryReveal.PlayCascade(Scope, [NewEntryReveal.PrepareSealBreak("7", slot, () => isLocked = true, () => isLocked = false)]);
+        void Reveal() =>
+            NewEntryReveal.PlayCascade(Scope, [NewEntryReveal.PrepareSealBreak("7", slot, () => isLocked = true, () => isLocked = false)]);
     }
 
     [Fact]

@@ -38,7 +38,9 @@ public sealed class Dropdown : Control, IPointerClick
     /// <summary>Shows the chosen option.</summary>
     public Label? Caption { get; set; }
 
-    /// <summary>An inactive child that is copied to open the list. It holds one button with a label, which is copied for each option.</summary>
+    /// <summary>
+    /// An inactive child that is copied to open the list. It holds one button with a label, which is copied for each option.
+    /// </summary>
     public SceneObject List { get; set; } = null!;
 
     public Action<int>? Changed { get; set; }

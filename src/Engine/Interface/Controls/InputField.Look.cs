@@ -19,7 +19,9 @@ public sealed partial class InputField
         if (caretImage == null)
             caretImage = new SceneObject("Caret", Label.Object).Add<Image>(image => image.RaycastTarget = false);
         SlideToCaret();
-        (float from, float to) = isAllSelected ? (EdgeBefore(0), EdgeBefore(signs.Count)) : (EdgeBefore(caret), EdgeBefore(caret) + CaretWidth);
+        (float from, float to) = isAllSelected
+            ? (EdgeBefore(0), EdgeBefore(signs.Count))
+            : (EdgeBefore(caret), EdgeBefore(caret) + CaretWidth);
         caretImage.Rect.Size = new Vector2(to - from, Label.Style.Size * 1.2f);
         caretImage.Object.LocalPosition = new Vector3((from + to) / 2, Label.Rect.Local.Center.Y, 0);
         caretImage.Color = Label.Color.WithAlpha(isAllSelected ? 0.3f : 1);

@@ -150,7 +150,8 @@ public sealed class ScrollView : Component, IDrag, IScroll
             return;
         if (IsDragging)
             Velocity =
-                Inertia ? Vector2.Lerp(Velocity, (Content.AnchoredPosition - lastPlace) / seconds, MathF.Min(1, seconds * 20)) : Vector2.Zero;
+                Inertia ? Vector2.Lerp(
+                    Velocity, (Content.AnchoredPosition - lastPlace) / seconds, MathF.Min(1, seconds * 20)) : Vector2.Zero;
         else if (wheelWay != Vector2.Zero)
             FollowWheel(seconds);
         else

@@ -55,7 +55,9 @@ public sealed class AspectFitter : Component
                 rect.Fill();
                 Vector2 room = rect.Size;
                 bool isTooWide = room.X > room.Y * Ratio;
-                rect.Size = isTooWide == (Mode == AspectMode.FitInParent) ? room with { X = room.Y * Ratio } : room with { Y = room.X / Ratio };
+                rect.Size = isTooWide == (Mode == AspectMode.FitInParent)
+                    ? room with { X = room.Y * Ratio }
+                    : room with { Y = room.X / Ratio };
                 break;
         }
     }

@@ -45,7 +45,9 @@ public abstract class LayoutGroup : Component, ILayoutElement
 
     protected static void Place(RectNode child, Axis axis, float position, float size) => child.PlaceAlong(axis, position, size);
 
-    /// <summary>Where a block of children begins so that it lies as <see cref="ChildAlignment"/> says; the size is without padding.</summary>
+    /// <summary>
+    /// Where a block of children begins so that it lies as <see cref="ChildAlignment"/> says; the size is without padding.
+    /// </summary>
     protected float StartOf(Axis axis, float blockSize)
     {
         float room = Rect.Size.Along(axis) - Padding.Along(axis) - blockSize;

@@ -31,8 +31,10 @@ public sealed class RectMask : Mask
         mesh.Clear();
         foreach (int side in (ReadOnlySpan<int>)[-1, 1])
         {
-            Fade(mesh, area.Center + new Vector2(side * area.Width / 2, 0), new Vector2(0, area.Height), new Vector2(-side * Softness.X, 0));
-            Fade(mesh, area.Center + new Vector2(0, side * area.Height / 2), new Vector2(area.Width, 0), new Vector2(0, -side * Softness.Y));
+            Fade(mesh, area.Center + new Vector2(side * area.Width / 2, 0), new Vector2(0, area.Height),
+                new Vector2(-side * Softness.X, 0));
+            Fade(mesh, area.Center + new Vector2(0, side * area.Height / 2), new Vector2(area.Width, 0),
+                new Vector2(0, -side * Softness.Y));
         }
         mesh.Draw(canvas, paint);
     }

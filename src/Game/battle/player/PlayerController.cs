@@ -121,7 +121,8 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
 
     public Task PlayerMoveAsync(Vector3 targetPos)
     {
-        BattleViews.OnScreen(screen => screen.CheckMagicSpell(canClick: false, isAvailable: MagicManager.Instance.StoredElements.Count > 0));
+        BattleViews.OnScreen(
+            screen => screen.CheckMagicSpell(canClick: false, isAvailable: MagicManager.Instance.StoredElements.Count > 0));
         BattleController.Instance.SetPlayerLocation(BattleController.Instance.GetAreaFromPosition(targetPos));
         return Task.CompletedTask;
     }

@@ -51,7 +51,8 @@ public sealed partial class PlayerStatusController
             return false;
         }
 
-        await BattleViews.OnScreenAsync(screen => Task.WhenAny(screen.WaitForHealthBarAnimationComplete(), Time.After(LongestHealthBarWaitMs)));
+        await BattleViews.OnScreenAsync(
+            screen => Task.WhenAny(screen.WaitForHealthBarAnimationComplete(), Time.After(LongestHealthBarWaitMs)));
         await Pace.After(PauseBeforeDeathHooksMs);
         isRaisingDeathHooks = true;
         await Guard.RunAsync(() => OnDeathActions.InvokeTriggers(true));

@@ -11,7 +11,9 @@ public static partial class ContentFiles
     private static readonly string root = Path.Combine(AppContext.BaseDirectory, "content");
     private static readonly ConcurrentDictionary<string, string> texts = new();
 
-    /// <summary>The files that are read whole, as texts of the catalog: the name is the address, the folder ("Storylets") the label.</summary>
+    /// <summary>
+    /// The files that are read whole, as texts of the catalog: the name is the address, the folder ("Storylets") the label.
+    /// </summary>
     public static AssetSource Texts { get; } = AssetSource.Of<string>(() =>
         from folder in (string[])["run", "events", "storylets", "story"]
         from file in In(folder)
@@ -37,7 +39,9 @@ public static partial class ContentFiles
         return file.TryGetProperty("shared", out JsonElement shared) ? entries.Select(entry => Complete(entry, shared)) : entries;
     }
 
-    /// <summary>Gives an entry the shared fields that it lacks; {name} in them stands for that field of the entry, or of its owner.</summary>
+    /// <summary>
+    /// Gives an entry the shared fields that it lacks; {name} in them stands for that field of the entry, or of its owner.
+    /// </summary>
     public static JsonObject Complete(JsonObject entry, JsonElement shared, JsonObject? owner = null)
     {
         foreach (JsonProperty common in shared.EnumerateObject())

@@ -12,7 +12,8 @@ public sealed partial class AudioManager
     /// <summary>Scenes that leave the music as it is.</summary>
     private static readonly string[] noMusicScenes =
     [
-        "LoadingScene", "MyRoomScene", "BaseContentScene", "ForestContentScene", "StoreScene", "DungeonEntranceScene", "DungeonRunningScene",
+        "LoadingScene", "MyRoomScene", "BaseContentScene", "ForestContentScene", "StoreScene", "DungeonEntranceScene",
+        "DungeonRunningScene",
     ];
 
     public static void PlayRoomSelectBgm(bool forceRestart = false) => PlaySceneBgm(RoomSelectBgmName, forceRestart);
@@ -34,7 +35,8 @@ public sealed partial class AudioManager
         Log.Info($"LoadSceneBgmAsync: {sceneName}");
         string address = sceneName + bmgPostfix;
         if (!bgmLoads.TryGetValue(address, out AssetHandle<AudioClip>? load) && Assets.Exists<AudioClip>(address))
-            bgmLoads[address] = load = Assets.Load<AudioClip>(address).Recorded("AudioManager.LoadSceneBgmAsync", ResourceLifetimeScope.Scene);
+            bgmLoads[address] = load =
+                Assets.Load<AudioClip>(address).Recorded("AudioManager.LoadSceneBgmAsync", ResourceLifetimeScope.Scene);
         if (load is not null && await load is { } clip)
         {
             Log.Info($"Loaded BGM for scene: {sceneName}");

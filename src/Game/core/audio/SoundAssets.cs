@@ -27,7 +27,8 @@ public static class SoundAssets
         foreach (string fault in kept.Faults)
             Log.Error($"[SoundAssets] {fault}");
         return kept.Addresses.Select(address =>
-            Asset.Of(address, () => IsMusic(address) ? kept.Load(address) : effects.GetOrAdd(address, kept.Load), Label) with { IsSlow = true });
+            Asset.Of(
+                address, () => IsMusic(address) ? kept.Load(address) : effects.GetOrAdd(address, kept.Load), Label) with { IsSlow = true });
     });
 
     public static bool IsMusic(string address) => address.EndsWith(AudioManager.bmgPostfix, StringComparison.OrdinalIgnoreCase);

@@ -6,7 +6,8 @@ namespace Game;
 public static class SimpleCoroutineCollection
 {
     /// <summary>Sets off and arrives gently.</summary>
-    public static IEnumerator SimpleMoveToPositionCoroutine(SceneObject? moved, Vector3 target, float duration, Action? onComplete = null) =>
+    public static IEnumerator SimpleMoveToPositionCoroutine(
+        SceneObject? moved, Vector3 target, float duration, Action? onComplete = null) =>
         Move(moved, _ => target, null, duration, Ease.SmoothStep, onComplete);
 
     /// <summary>At an even pace.</summary>

@@ -6,7 +6,9 @@ public sealed partial class WeaponCalculator
     /// <summary>With this recipe a mark multiplies the damage when the mark before it has the same colour.</summary>
     public const string SameColorRecipe = "910014";
 
-    /// <summary>What a slot's mark would do to the damage if the turn ended now: "+4" or "×4"; nothing for an item or a hidden mark.</summary>
+    /// <summary>
+    /// What a slot's mark would do to the damage if the turn ended now: "+4" or "×4"; nothing for an item or a hidden mark.
+    /// </summary>
     public static string Foretell(WeaponSlotUICtrl view)
     {
         if (view.bindSlot is not { } slot || view.GetEquippedMistNumber() is not { isVisible: true, markType: not MarkType.ItemMark } mark)

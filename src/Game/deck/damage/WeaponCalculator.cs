@@ -41,7 +41,8 @@ public sealed partial class WeaponCalculator : Component
 
     private static float AttackPower => PlayerStatusController.InstanceOrNull is { } player ? player.attackPower : 0;
 
-    private static float EnemyMaxHealth => BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0;
+    private static float EnemyMaxHealth =>
+        BattleController.InstanceOrNull is { currentEnemy.BasicData: { } enemy } ? enemy.maxHealthPoint : 0;
 
     private static float TempMultiplier => PlayerStatusController.InstanceOrNull is { } player ? player.tempAttackMultiplier : 1;
 

@@ -7,7 +7,8 @@ public static class BottleAssets
         ContentFiles.Shared<Entry[]>("items/bottles.json").Select(bottle => Asset.Of($"{bottle.id}", bottle.ToDefinition)));
 
     private sealed record Entry(
-        int id, string name, string description, string resourceShortageHint, Dictionary<ColorType, int[]> marks, NumberEffect? lastMarkEffect)
+        int id, string name, string description, string resourceShortageHint, Dictionary<ColorType, int[]> marks,
+        NumberEffect? lastMarkEffect)
     {
         public MarkContainerSO ToDefinition()
         {

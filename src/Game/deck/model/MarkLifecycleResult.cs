@@ -4,7 +4,8 @@ namespace KelmoroScript.DeckSystem;
 public readonly record struct MarkLifecycleResult(
     MarkLifecycleStatus Status, int MarkUid, MarkSnapshot? MarkSnapshot, MarkLifecycleScope Scope, MarkLifecycleReason Reason)
 {
-    public MarkLifecycleResult(bool succeeded, int markUid, MarkSnapshot? markSnapshot, MarkLifecycleScope scope, MarkLifecycleReason reason)
+    public MarkLifecycleResult(
+        bool succeeded, int markUid, MarkSnapshot? markSnapshot, MarkLifecycleScope scope, MarkLifecycleReason reason)
         : this(StatusOf(succeeded, scope), markUid, markSnapshot, scope, reason)
     {
     }

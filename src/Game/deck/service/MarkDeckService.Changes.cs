@@ -60,7 +60,8 @@ public sealed partial class MarkDeckService
     }
 
     /// <summary>Removes one mark after the other, and tells of the last one that went.</summary>
-    public async Task<IReadOnlyList<MarkLifecycleResult>> PermanentlyRemoveBatchAsync(IEnumerable<int>? markUids, MarkLifecycleReason reason)
+    public async Task<IReadOnlyList<MarkLifecycleResult>> PermanentlyRemoveBatchAsync(
+        IEnumerable<int>? markUids, MarkLifecycleReason reason)
     {
         List<MarkLifecycleResult> results = [];
         foreach (int uid in (markUids ?? []).Distinct().ToList())
@@ -72,7 +73,9 @@ public sealed partial class MarkDeckService
     public Task<MarkLifecycleResult> MoveToOverloadAsync(int markUid, MarkLifecycleReason reason) =>
         Task.FromResult(MoveToOverloadResult(markUid, reason));
 
-    /// <summary>Takes a mark out of play for the rest of the room, unless it is eternal. It stays where it is until the round ends.</summary>
+    /// <summary>
+    /// Takes a mark out of play for the rest of the room, unless it is eternal. It stays where it is until the round ends.
+    /// </summary>
     public MarkLifecycleResult MoveToOverloadResult(int markUid, MarkLifecycleReason reason)
     {
         MarkSnapshot? snapshot = IsInitialized ? MarkLifecycleSnapshot.Capture(FindMarkByUid(markUid)) : null;
@@ -138,7 +141,8 @@ public sealed partial class MarkDeckService
         return !DeckManager.IsInPiles(markUid) && GetMarkObject(markUid) is { } mark ? mark.Position : null;
     }
 
-    private Task RewardCrystalMarkAsync(MarkLifecycleResult result, Vector3? position) => MarkLifecycleRewardPolicy.GrantsCrystalReward(result)
+    private Task RewardCrystalMarkAsync(MarkLifecycleResult result, Vector3? position) =>
+        MarkLifecycleRewardPolicy.GrantsCrystalReward(result)
         ? MarkCrystalRewardService.GrantAndPresentAsync(MarkRewardValues.CrystalOnMarkDestroy, 1, position, "Crystal destroy reward")
         : Task.CompletedTask;
 }

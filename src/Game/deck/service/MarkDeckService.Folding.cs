@@ -30,7 +30,8 @@ public sealed partial class MarkDeckService
     }
 
     private bool IsChangedForTheRound(MistNumber shown, MarkEntity mark) => shown.numberEffect != NumberEffect.Eternity
-        && (!shown.numberType.SequenceEqual(mark.numberType) || MathF.Abs(runtimeValues.GetTotalModifier(mark.uid)) > RestoreModifierEpsilon);
+        && (!shown.numberType.SequenceEqual(mark.numberType)
+            || MathF.Abs(runtimeValues.GetTotalModifier(mark.uid)) > RestoreModifierEpsilon);
 
     private async Task PlayMarkFoldToBottleAsync(List<int> uids)
     {

@@ -55,7 +55,9 @@ public sealed partial class MarkDeckService
         ToggleMarkSelection(markUid);
     }
 
-    /// <summary>A player who can't break armour yet is told what it is, and told again once the workshop has given them the means.</summary>
+    /// <summary>
+    /// A player who can't break armour yet is told what it is, and told again once the workshop has given them the means.
+    /// </summary>
     public void TryFireFirstArmoredEnemyHint() => TryHint("ArmorBreak hint", () =>
     {
         if (ArmoredEnemy is not { } enemy || WasShown(ArmorBreakShown) || TutorialManager.IsOpeningTutorialInProgress())

@@ -139,5 +139,6 @@ public sealed partial class MarkDeckService
     }
 
     /// <summary>Gold marks pay for being left in the hand.</summary>
-    private Task PayGoldMarksAsync() => MarkCrystalRewardService.PayGoldMarksAsync(Hand.Count(mark => mark.numberEffect == NumberEffect.Gold));
+    private Task PayGoldMarksAsync() =>
+        MarkCrystalRewardService.PayGoldMarksAsync(Hand.Count(mark => mark.numberEffect == NumberEffect.Gold));
 }

@@ -47,7 +47,8 @@ public sealed class SlotAttackInfo
         string title, string content, Sprite? icon = null, Func<int, Task>? onPlayerAttack = null, Action<int>? onEnemyDamage = null,
         Func<int, MistNumber, float>? dmgModifier = null, Color? iconTint = null, string? effectName = null) =>
         CreateDebuff(
-            new EnemyDescription { title = title, content = content }, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint, effectName);
+            new EnemyDescription { title = title, content = content }, icon, onPlayerAttack, onEnemyDamage, dmgModifier, iconTint,
+            effectName);
 
     public static SlotAttackInfo CreateDecoy() => CreateDebuff("暗影警示", "夜晚降临后，真实攻击预警被隐藏；该槽位可能受到攻击。", Sprites.Get(VeiledIcon));
 

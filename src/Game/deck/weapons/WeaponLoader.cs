@@ -61,5 +61,6 @@ public static class WeaponLoader
     }
 
     /// <summary>The first member stands in for a name that is none.</summary>
-    private static T Named<T>(string? name) where T : struct, Enum => Enum.GetValues<T>().FirstOrDefault(member => member.ToString() == name);
+    private static T Named<T>(string? name) where T : struct,
+    Enum => Enum.GetValues<T>().FirstOrDefault(member => member.ToString() == name);
 }

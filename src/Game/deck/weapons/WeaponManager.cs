@@ -105,7 +105,8 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
         return marks;
     }
 
-    public MistNumber? GetMarkBySlotIndex(int slotIndex) => GetSlotUIController(slotIndex) is { } view ? view.GetEquippedMistNumber() : null;
+    public MistNumber? GetMarkBySlotIndex(int slotIndex) =>
+        GetSlotUIController(slotIndex) is { } view ? view.GetEquippedMistNumber() : null;
 
     public int GetSlotIndexByMarkUid(int markUid) => GetSlotHolding(markUid) is { } view ? view.slotIndex : -1;
 
@@ -117,7 +118,8 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
         [.. Views.Where(view => view.slotType == slotType).Select(view => view.GetEquippedMistNumber()).OfType<MistNumber>()];
 
     public List<(int slotIndex, WeaponSlotType slotType, MistNumber? mark, bool isLocked)> GetAllSlotInfo() =>
-        [.. (currentWeapon?.slots ?? []).Select(slot => (slot.slotIndex, slot.slotType, GetMarkBySlotIndex(slot.slotIndex), slot.isLocked))];
+        [.. (currentWeapon?.slots ?? [])
+            .Select(slot => (slot.slotIndex, slot.slotType, GetMarkBySlotIndex(slot.slotIndex), slot.isLocked))];
 
     public float GetRuntimeModifiedValue(MistNumber? mark) => WeaponSlotUICtrl.GetRuntimeMarkValue(mark);
 
@@ -153,7 +155,9 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
         Log.Info($"槽位数量: {currentWeapon.slots.Count}");
         foreach (WeaponSlot slot in currentWeapon.slots)
         {
-            string state = GetMarkBySlotIndex(slot.slotIndex) is { } mark ? $"刻印数值={GetRuntimeModifiedValue(mark)}, 颜色={mark.colorType}" : "空";
+            string state = GetMarkBySlotIndex(slot.slotIndex) is { } mark
+                ? $"刻印数值={GetRuntimeModifiedValue(mark)}, 颜色={mark.colorType}"
+                : "空";
             Log.Info($"  槽位[{slot.slotIndex}]: 类型={slot.slotType}, 等级={slot.level}, 状态={state}");
         }
     }

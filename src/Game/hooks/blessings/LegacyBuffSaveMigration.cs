@@ -21,7 +21,8 @@ public static class LegacyBuffSaveMigration
     {
         if (schemaVersion >= MigratedSchemaVersion || buff?.rogueLogic is not { } effect || RuleFor(effect.GetType().Name) is not { } rule)
             return;
-        string? key = effect.HasParam(rule.LegacyKey) ? rule.LegacyKey : schemaVersion < FirstSchemaWithoutFallback ? rule.FallbackKey : null;
+        string? key =
+            effect.HasParam(rule.LegacyKey) ? rule.LegacyKey : schemaVersion < FirstSchemaWithoutFallback ? rule.FallbackKey : null;
         if (key is null || !effect.HasParam(key))
             return;
 
@@ -55,7 +56,8 @@ public static class LegacyBuffSaveMigration
             new("appliedMult", "multiplier", TransferToKey: "multiplier"),
         "CinderSamsara" or "MotherArbor" or "NectarAnnihilate" or "VulcanSync" => new("appliedLive", "appliedMult"),
         "BlazingAugury" =>
-            new("auguryMultCount", KeepsKey: true, Amount: effect => MathF.Pow(1.1f, Math.Max(0, effect.GetParam("auguryMultCount", 0))) - 1),
+            new("auguryMultCount", KeepsKey: true, Amount: effect =>
+                MathF.Pow(1.1f, Math.Max(0, effect.GetParam("auguryMultCount", 0))) - 1),
         "SproutSurge" => new("isActive", Amount: effect => effect.GetParam("isActive", false) ? 0.4f : 0),
         _ => null,
     };

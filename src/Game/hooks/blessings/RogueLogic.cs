@@ -73,7 +73,9 @@ public class RogueLogic
 
     public Task GainExtraCrystalAsync(int amount) => CrystalGainPresenter.GainExtraFromBuffAsync(amount, OwnerBuff);
 
-    /// <summary>A value in whichever of the three types it was stored. One of another type comes from a damaged save and is dropped.</summary>
+    /// <summary>
+    /// A value in whichever of the three types it was stored. One of another type comes from a damaged save and is dropped.
+    /// </summary>
     private double? ReadNumber(string key)
     {
         if (BuffParam[key] is not { } value)

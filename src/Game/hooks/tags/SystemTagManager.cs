@@ -114,7 +114,8 @@ public sealed class SystemTagManager : GameManagerBase<SystemTagManager>
     private void BuildLookupTables(List<SystemTagEntry> table)
     {
         entries = table;
-        lockedToTags = table.SelectMany(tag => tag.LockedOids, (tag, oid) => (oid, tag.TagId)).ToLookup(pair => pair.oid, pair => pair.TagId);
+        lockedToTags =
+            table.SelectMany(tag => tag.LockedOids, (tag, oid) => (oid, tag.TagId)).ToLookup(pair => pair.oid, pair => pair.TagId);
         tagToKeyNumberTypes = table.SelectMany(KeyNumberTypesOf, (tag, type) => (tag.TagId, type))
             .ToLookup(pair => pair.TagId, pair => pair.type);
     }

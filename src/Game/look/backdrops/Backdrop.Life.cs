@@ -12,7 +12,8 @@ public sealed partial class Backdrop
             Blend = Blend.Normal, Over = 9, Radius = (1, 4), Flatten = 0.3f, Aspect = 0.7f, FadeIn = 0.1f, FadeOut = 0.2f,
             Motion = ParticleMotion.Straight, Heading = (245, 275), Speed = (0.6f, 0.9f), Rotation = (0, 360), Spin = (-120, 120),
         });
-        foreach ((float x, float y, float size) in new[] { (300f, 930f, 0.8f), (925f, 880f, 1f), (176f, 1010f, 0.6f), (1010f, 1020f, 0.7f) })
+        foreach ((float x, float y,
+            float size) in new[] { (300f, 930f, 0.8f), (925f, 880f, 1f), (176f, 1010f, 0.6f), (1010f, 1020f, 0.7f) })
         {
             SceneObject eyes = Put("land/Shadow/eyes", x, y).Object;
             eyes.LocalScale = new Vector2(size);
@@ -70,7 +71,8 @@ public sealed partial class Backdrop
             haunting.ghostRenderer = Put(haunting.ghostFrames[0], 210, 1025);
         });
 
-        static Sprite[] Frames(string name, int count) => [.. Enumerable.Range(0, count).Select(i => Sprites.Get($"land/Poison/{name}/{i}"))];
+        static Sprite[] Frames(string name, int count) =>
+            [.. Enumerable.Range(0, count).Select(i => Sprites.Get($"land/Poison/{name}/{i}"))];
     }
 
     private void Cave()

@@ -26,7 +26,9 @@ internal static class BackdropShaders
         }
         """);
 
-    /// <summary>What glows grows brighter in a wave that runs down from the middle of the upper edge, once in <c>_Period</c> seconds.</summary>
+    /// <summary>
+    /// What glows grows brighter in a wave that runs down from the middle of the upper edge, once in <c>_Period</c> seconds.
+    /// </summary>
     public static readonly Shader Pulse = new("Pulse", Shared + """
         uniform float _Period;
 

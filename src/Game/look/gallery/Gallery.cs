@@ -86,7 +86,8 @@ public sealed class Gallery : Component
 
     private static void AddPicture(SceneObject cell, string address)
     {
-        cell.Layer("Picture").Add<Image>(image => (image.Sprite, image.PreserveAspect) = (Sprites.Get(address), true)).Rect.Fill(12, 24, 12, 12);
+        cell.Layer("Picture")
+            .Add<Image>(image => (image.Sprite, image.PreserveAspect) = (Sprites.Get(address), true)).Rect.Fill(12, 24, 12, 12);
         Caption(cell, address);
     }
 

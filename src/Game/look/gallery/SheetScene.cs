@@ -109,7 +109,8 @@ public sealed class SheetScene : ScreenScene
     private static void Enemies()
     {
         Heading(1788, "敌人");
-        (int, string)[] enemies = [(810003, "瞌睡熊"), (820008, "拌嘴三头蛇"), (810043, "迷路章鱼"), (830006, "织网老祖"), (810073, "纸老虎"), (830001, "吞灯兽")];
+        (int, string)[] enemies =
+            [(810003, "瞌睡熊"), (820008, "拌嘴三头蛇"), (810043, "迷路章鱼"), (830006, "织网老祖"), (810073, "纸老虎"), (830001, "吞灯兽")];
         foreach ((int i, (int id, string name)) in enemies.Index())
         {
             var zone = new Zone(60 + i % 3 * 368, 1854 + i / 3 * 400, 344, 350);

@@ -30,7 +30,8 @@ public sealed partial class BattleEffectController
         RequestEnemyHitImpact(EnemyHitImpactProfile.FromLegacy(reactionType), GetCameraImpactPriorityByHitReactionType(reactionType));
 
     /// <summary>False when a stronger impact still runs, or one at least as strong has only just begun.</summary>
-    public bool TryPlayGlobalImpact(CameraImpactPreset preset, CameraImpactPriority priority, HapticType haptic, bool allowEqualPriorityUpgrade)
+    public bool TryPlayGlobalImpact(
+        CameraImpactPreset preset, CameraImpactPriority priority, HapticType haptic, bool allowEqualPriorityUpgrade)
     {
         int lead = priority.GetPriorityRank() - lastGlobalImpact.Priority.GetPriorityRank();
         float since = Time.UnscaledNow - lastGlobalImpact.Time;
@@ -75,7 +76,8 @@ public sealed partial class BattleEffectController
         if (!profile.enabled)
             return;
         HapticType haptic = GetHapticTypeByImpactProfile(profile);
-        TryPlayGlobalImpact(GetEnemyHitCameraImpactPreset(profile), priority, haptic, allowEqualPriorityUpgrade: profile.isFullHealthExecute);
+        TryPlayGlobalImpact(
+            GetEnemyHitCameraImpactPreset(profile), priority, haptic, allowEqualPriorityUpgrade: profile.isFullHealthExecute);
     }
 
     private readonly record struct PlayedImpact(CameraImpactPriority Priority, float Time, float Duration);

@@ -20,7 +20,8 @@ public sealed class InfiniteBackground : Component
 
     public string? currentBackgroundAddress => currentBackgroundHandle?.Address;
 
-    public static BackgroundType NormalizeBackgroundType(BackgroundType type) => type == BackgroundType.None ? BackgroundType.Event_Start : type;
+    public static BackgroundType NormalizeBackgroundType(BackgroundType type) =>
+        type == BackgroundType.None ? BackgroundType.Event_Start : type;
 
     public Task ChangeLocationAsync(EnemyLocation location, bool isBoss, BackgroundType initialType)
     {

@@ -49,7 +49,8 @@ public sealed partial class RunningEnemySlotUICtrl
     public void SyncDamageHP(float maxHp, float finalHp, float changeValue, Action? damagePopupAction, DamageImpactTier tier) =>
         SyncDamageHP(maxHp, finalHp, changeValue, damagePopupAction, ResolveDamageHitImpactProfile(maxHp, finalHp, changeValue, tier));
 
-    public void SyncDamageHP(float maxHp, float finalHp, float changeValue, Action? damagePopupAction, EnemyHitReactionType hitReactionType) =>
+    public void SyncDamageHP(
+        float maxHp, float finalHp, float changeValue, Action? damagePopupAction, EnemyHitReactionType hitReactionType) =>
         SyncDamageHP(maxHp, finalHp, changeValue, damagePopupAction, EnemyHitImpactProfile.FromLegacy(hitReactionType));
 
     /// <summary>Shows a change whose number the caller brings.</summary>

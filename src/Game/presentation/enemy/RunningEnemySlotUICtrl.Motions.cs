@@ -105,7 +105,9 @@ public sealed partial class RunningEnemySlotUICtrl
         Log.Info("Enemy攻击动画结束");
     }
 
-    /// <summary>Without hit points it sags, darkens and threatens no more while its loot flies. One that is revived stands up again.</summary>
+    /// <summary>
+    /// Without hit points it sags, darkens and threatens no more while its loot flies. One that is revived stands up again.
+    /// </summary>
     private void ShowBeaten(bool beaten)
     {
         if (beaten == isBeaten || figure == null || intent == null)

@@ -39,7 +39,8 @@ public sealed partial class Player2DEffect
         yield return ResetGradientValue(resetDuration);
     }
 
-    private static IEnumerator Smoothly(float duration, Action<float> show) => Glide.Over(duration, progress => show(Ease.SmoothStep(progress)));
+    private static IEnumerator Smoothly(float duration, Action<float> show) =>
+        Glide.Over(duration, progress => show(Ease.SmoothStep(progress)));
 
     private static GradientDirection Opposite(GradientDirection direction) => direction switch
     {

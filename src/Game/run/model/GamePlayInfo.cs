@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace KelmoroScript.Model;
 
-/// <summary>The run that is being played. It is never written itself: <see cref="GameSaveData"/> keeps what must survive a restart.</summary>
+/// <summary>
+/// The run that is being played. It is never written itself: <see cref="GameSaveData"/> keeps what must survive a restart.
+/// </summary>
 /// <param name="saveFile">Where the run is kept; without one, the file of the signed-in user.</param>
 public sealed partial class GamePlayInfo(RunSaveFile? saveFile = null)
 {

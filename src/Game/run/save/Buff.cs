@@ -2,7 +2,9 @@ using System.Text.Json.Nodes;
 
 namespace KelmoroScript.Model;
 
-/// <summary>A saved blessing. <see cref="BuffParam"/> is the live effect's own object, so what the effect stores is saved with it.</summary>
+/// <summary>
+/// A saved blessing. <see cref="BuffParam"/> is the live effect's own object, so what the effect stores is saved with it.
+/// </summary>
 public sealed class Buff : IEquatable<Buff>
 {
     public string? BuffName { get; set; }

@@ -67,7 +67,8 @@ public sealed partial class GameInfoManager
     /// <summary>The weights of the gods who still have a blessing of the kind to give.</summary>
     public Dictionary<BuffType, int> BuildSelectableBuffTypePool(
         Dictionary<BuffType, int> weights, BuffLogicType kind, ICollection<BuffType>? excluded = null) =>
-        weights.Where(god => god.Value >= 1 && excluded?.Contains(god.Key) != true && HasSelectableBuffForDrop(god.Key, kind)).ToDictionary();
+        weights.Where(god => god.Value >= 1 && excluded?.Contains(god.Key) != true && HasSelectableBuffForDrop(god.Key, kind))
+            .ToDictionary();
 
     public bool HasSelectableBuffForDrop(BuffType faction, BuffLogicType kind) => kind == BuffLogicType.NoPrayerBuff
         ? BuffConfiguration.BuffLogicMappings.GetValueOrDefault(faction, [])

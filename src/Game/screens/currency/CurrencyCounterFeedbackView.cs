@@ -22,7 +22,8 @@ public sealed class CurrencyCounterFeedbackView : Component
     public Vector3 ArrivalTargetPosition => icon.Object.Position;
 
     /// <summary>A counter of 250 by 80.</summary>
-    public static CurrencyCounterFeedbackView AddTo(SceneObject page, string name, float x, float y, int itemOid, Color light, Color digits) =>
+    public static CurrencyCounterFeedbackView AddTo(
+        SceneObject page, string name, float x, float y, int itemOid, Color light, Color digits) =>
         page.Box(name, (x, y, 250, 80)).Add<CurrencyCounterFeedbackView>(counter =>
         {
             SceneObject root = counter.Object;

@@ -6,10 +6,12 @@ public sealed class RunningCurrencyGainFeedback : Component
     public CurrencyCounterFeedbackView crystalView = null!;
     public CurrencyCounterFeedbackView goldView = null!;
 
-    public static RunningCurrencyGainFeedback AddTo(SceneObject page) => page.Layer("Currencies").Add<RunningCurrencyGainFeedback>(counters =>
+    public static RunningCurrencyGainFeedback AddTo(SceneObject page) =>
+        page.Layer("Currencies").Add<RunningCurrencyGainFeedback>(counters =>
     {
         SceneObject row = counters.Object;
-        counters.crystalView = CurrencyCounterFeedbackView.AddTo(row, "Crystals", 640, 52, Currencies.CrystalOid, Palette.Crystal, "#D4FFF8");
+        counters.crystalView =
+            CurrencyCounterFeedbackView.AddTo(row, "Crystals", 640, 52, Currencies.CrystalOid, Palette.Crystal, "#D4FFF8");
         counters.goldView = CurrencyCounterFeedbackView.AddTo(row, "Gold", 916, 52, Currencies.GoldOid, Palette.Gold, "#FFEDB0");
     });
 
@@ -63,7 +65,8 @@ public sealed class RunningCurrencyGainFeedback : Component
     private void HandleCrystalChangedAfter(DropType type, float balance, float change) =>
         SetAuthoritativeBalance(Currencies.CrystalOid, Rounded(balance));
 
-    private void HandleGoldChanged(DropType type, float balance, float change) => SetAuthoritativeBalance(Currencies.GoldOid, Rounded(balance));
+    private void HandleGoldChanged(DropType type, float balance, float change) =>
+        SetAuthoritativeBalance(Currencies.GoldOid, Rounded(balance));
 
     private CurrencyCounterFeedbackView? CounterOf(int itemOid) => itemOid switch
     {

@@ -27,7 +27,8 @@ public sealed partial class EnergyFlameStageController
         state.CellsOver(state.CurrentUnits) + Math.Max(1, state.CellsOver(convertedUnits)) - 1;
 
     /// <summary>The red cells go out from the right, then the green ones turn blue. Every state on the way is reported.</summary>
-    public Task PlayLayeredSettlementAsync(LayeredEnergyBarState state, Action<LayeredEnergyBarState> onStep, IEnumerator beforeGreenConvert)
+    public Task PlayLayeredSettlementAsync(
+        LayeredEnergyBarState state, Action<LayeredEnergyBarState> onStep, IEnumerator beforeGreenConvert)
     {
         return StartRoutine(Settle()).Completion;
 

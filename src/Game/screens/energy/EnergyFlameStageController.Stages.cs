@@ -14,7 +14,9 @@ public sealed partial class EnergyFlameStageController
     /// <summary>From 1 to 6.</summary>
     public static int GetStage(int energyValue) => Math.Min((Math.Max(1, energyValue) - 1) / EnergyPerStage + 1, stages.Length);
 
-    /// <summary>More energy than cells goes round the row again; the cells that this lap has not reached keep the stage of the last.</summary>
+    /// <summary>
+    /// More energy than cells goes round the row again; the cells that this lap has not reached keep the stage of the last.
+    /// </summary>
     public static int GetIconStage(int iconIndex, int totalEnergy, int iconCap)
     {
         int reached = (totalEnergy - 1) % Math.Max(1, iconCap) + 1;
@@ -25,7 +27,8 @@ public sealed partial class EnergyFlameStageController
 
     public static float GetPunchScale(int stage) => stages[IndexOrFirst(stage)].PunchScale;
 
-    public static Sprite GetStagePrefab(int stage) => Sprites.Get($"fight/energy/{stages[Math.Clamp(stage, 1, stages.Length) - 1].Picture}");
+    public static Sprite GetStagePrefab(int stage) =>
+        Sprites.Get($"fight/energy/{stages[Math.Clamp(stage, 1, stages.Length) - 1].Picture}");
 
     /// <summary>Each flame that shows wears its stage until the row is drawn again.</summary>
     public void UpdateIdleEffects(int energyValue)

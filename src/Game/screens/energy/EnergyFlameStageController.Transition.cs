@@ -40,7 +40,8 @@ public sealed partial class EnergyFlameStageController
     }
 
     /// <summary>Shows a state at once and glides only its spacing. Any other state that is shown meanwhile ends it.</summary>
-    public Task PlayLayoutTransitionAsync(LayeredEnergyBarState target, float fromMaxCells, float toMaxCells, float seconds, EaseFunction ease)
+    public Task PlayLayoutTransitionAsync(
+        LayeredEnergyBarState target, float fromMaxCells, float toMaxCells, float seconds, EaseFunction ease)
     {
         RenderLayeredBar(target);
         transitionTarget = target;
@@ -86,7 +87,9 @@ public sealed partial class EnergyFlameStageController
         Arrange(to.CellCount);
     }
 
-    /// <summary>New cells come one after the other from the left; those that go leave from the right. Answers how many are there now.</summary>
+    /// <summary>
+    /// New cells come one after the other from the left; those that go leave from the right. Answers how many are there now.
+    /// </summary>
     private float ApplyStaggerCellFade(LayeredEnergyBarState from, LayeredEnergyBarState to, float elapsed)
     {
         bool grows = to.CellCount > from.CellCount;

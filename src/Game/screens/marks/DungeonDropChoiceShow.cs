@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The look of something that can be chosen: a ground in its colour, a picture or a number on it, a bright ring around it.</summary>
+/// <summary>
+/// The look of something that can be chosen: a ground in its colour, a picture or a number on it, a bright ring around it.
+/// </summary>
 public class DungeonDropChoiceShow : Component
 {
     public ColorType colorType;

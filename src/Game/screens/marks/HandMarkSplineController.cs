@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The way from the bottle's mouth into the tray. A new hand rolls along it like a string of beads, the first mark furthest.</summary>
+/// <summary>
+/// The way from the bottle's mouth into the tray. A new hand rolls along it like a string of beads, the first mark furthest.
+/// </summary>
 public sealed class HandMarkSplineController : Component
 {
     public SplinePath targetSpline = null!;

@@ -22,10 +22,12 @@ public sealed class MistNumberBall : Component
     public bool IsMoving => IsRunning && isRolling;
 
     /// <summary>It rests at this distance along the path, wherever it is seen.</summary>
-    public void Initialize(SplinePath along, float speed, float preciseDistance) => Initialize(along, speed, preciseDistance, preciseDistance);
+    public void Initialize(SplinePath along, float speed, float preciseDistance) =>
+        Initialize(along, speed, preciseDistance, preciseDistance);
 
     /// <summary>It rests at the point of the path that is next to it, and keeps its target.</summary>
-    public void Initialize(SplinePath along, float speed) => Initialize(along, speed, along.Nearest(Object.Position2) * along.Length, target);
+    public void Initialize(SplinePath along, float speed) =>
+        Initialize(along, speed, along.Nearest(Object.Position2) * along.Length, target);
 
     /// <summary>Distances are measured along the path; a ball waits unseen at the start while its own is negative.</summary>
     public void InitMovement(SplinePath along, float startDistance, float targetDistance, float speed)

@@ -50,6 +50,7 @@ public sealed class RoundEndScene : RunningScene
         Pause(0.6f);
         Picture("into the bottle");
         Until("the next hand waits", () => BattleArena.Battle.IsWaitingForPlayer);
-        Check("two marks are missing from it", () => BattleArena.Hand.Select(mark => mark.uid).Order().SequenceEqual([Plain, Gold, Raised]));
+        Check("two marks are missing from it", () =>
+            BattleArena.Hand.Select(mark => mark.uid).Order().SequenceEqual([Plain, Gold, Raised]));
     }
 }

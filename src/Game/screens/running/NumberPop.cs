@@ -10,6 +10,7 @@ public static class NumberPop
     /// <summary>Pops the visible characters from <paramref name="start"/> up to, but without, <paramref name="end"/>.</summary>
     public static void PlayTextPowerPop(
         this Label label, int start = 0, int end = int.MaxValue, float peakScale = PowerPopPeakScale, Color? flash = null) =>
-        UIPowerPop.Play(label, start, end, flash ?? powerPopFlashColor, peakScale, upDuration: 0.1f, downDuration: 0.2f, flashDuration: 0.35f,
+        UIPowerPop.Play(
+            label, start, end, flash ?? powerPopFlashColor, peakScale, upDuration: 0.1f, downDuration: 0.2f, flashDuration: 0.35f,
             jitterIntensity: 7, maxJitterRotation: 10, flashSizeMultiplier: 1.85f, flashStartScale: 0.75f, flashEndScale: 1.85f);
 }

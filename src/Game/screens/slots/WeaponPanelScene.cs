@@ -12,7 +12,8 @@ public sealed class WeaponPanelScene : ScreenScene
         Step("lay the table", () =>
         {
             List<MarkEntity> marks =
-                PracticeTable.Marks((ColorType.Blue, 5), (ColorType.Yellow, 6), (ColorType.Red, 4), (ColorType.Yellow, 3), (ColorType.Blue, 2));
+                PracticeTable.Marks(
+                    (ColorType.Blue, 5), (ColorType.Yellow, 6), (ColorType.Red, 4), (ColorType.Yellow, 3), (ColorType.Blue, 2));
             marks[Red4 - 1].numberType = [NumberType.Burn];
             marks[Blue2 - 1].numberEffect = NumberEffect.Union;
             table = new PracticeTable(marks, isSeen: true);
@@ -48,7 +49,8 @@ public sealed class WeaponPanelScene : ScreenScene
         Step("hold the red four", () => Hold(table.Mark(Red4).Object, table.Mark(Red4).Object.Position2));
         Picture("mark explained");
         Step("let go", Drop);
-        Step("hold the third slot's attacks", () => Hold(table.Slot(2).attackDisplay!.Object, table.Slot(2).attackDisplay!.Object.Position2));
+        Step("hold the third slot's attacks", () =>
+            Hold(table.Slot(2).attackDisplay!.Object, table.Slot(2).attackDisplay!.Object.Position2));
         Picture("attacks explained");
         Step("let go", Drop);
 

@@ -53,7 +53,8 @@ public sealed class FeedbackScene : ScreenScene
 
         SceneObject window = Page.Picture("Window", (100, 1560, 1000, 260)).Object;
         story = window.Add<RectMask>();
-        window.Plate("Page", Zone.Inset(50), "ui/parchment@900x160").Object.Label("Story", Zone.Whole, Lettering.Story.Centered, "瓶塞松动了一下。");
+        window.Plate(
+            "Page", Zone.Inset(50), "ui/parchment@900x160").Object.Label("Story", Zone.Whole, Lettering.Story.Centered, "瓶塞松动了一下。");
         health = Page.HealthBar("Health", (300, 2000, 600, 56), "#3FBF6A");
         health.OnQueueEmpty += () => isBarAtRest = true;
     }

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Opens a dialog: its frame unfolds from a line, then its blocks fade in. It stays flat and hidden until it is asked to.</summary>
+/// <summary>
+/// Opens a dialog: its frame unfolds from a line, then its blocks fade in. It stays flat and hidden until it is asked to.
+/// </summary>
 public sealed class PanelOpenPresentationAnimator : Component
 {
     /// <summary>The frame; the child "Panel" when absent.</summary>

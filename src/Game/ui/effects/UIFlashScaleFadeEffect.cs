@@ -48,7 +48,8 @@ public sealed class UIFlashScaleFadeEffect : Component
             while (!_hits[^1].IsOver)
             {
                 _hits.RemoveAll(hit => hit.IsOver);
-                Show(MathF.Min(_hits.Sum(hit => hit.Swell), PunchCap), Color.Lerp(Color.White, _baseColor, _hits[^1].Age / _strobeDuration));
+                Show(MathF.Min(_hits.Sum(hit => hit.Swell), PunchCap),
+                    Color.Lerp(Color.White, _baseColor, _hits[^1].Age / _strobeDuration));
                 yield return null;
             }
         }

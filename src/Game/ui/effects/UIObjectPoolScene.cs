@@ -25,7 +25,8 @@ public sealed class UIObjectPoolScene : ScreenScene
             foreach ((PoolTag tag, SceneObject icon) in icons)
             {
                 pool.StartRoutine(
-                    SimpleCoroutineCollection.SimpleMoveToPositionCoroutine(icon, bottle.Position, 0.6f, () => pool.ReturnToPool(tag, icon)));
+                    SimpleCoroutineCollection.SimpleMoveToPositionCoroutine(
+                        icon, bottle.Position, 0.6f, () => pool.ReturnToPool(tag, icon)));
             }
         });
         Pause(0.35f);

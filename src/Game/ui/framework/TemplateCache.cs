@@ -1,6 +1,8 @@
 namespace KelmoroUIFrameWork;
 
-/// <summary>The loaded templates of one kind, "Panel" or "Dialog". Whoever asks for a template that is on its way shares that load.</summary>
+/// <summary>
+/// The loaded templates of one kind, "Panel" or "Dialog". Whoever asks for a template that is on its way shares that load.
+/// </summary>
 internal sealed class TemplateCache(string kind)
 {
     private readonly Dictionary<string, AssetHandle<Template>> handles = [];

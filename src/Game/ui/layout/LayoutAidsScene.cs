@@ -22,7 +22,8 @@ public sealed class LayoutAidsScene : ScreenScene
         List<Vector2> places = RandomPositionGenerator.GenerateNonOverlappingPointsAsymmetric(
             area.left, area.right, area.top, area.bottom, count: 6, minDistance: 1.6f, maxAttempts: 100, area.Object.Position2);
         foreach ((int index, Vector2 place) in places.Index())
-            new SceneObject("Mark") { Position2 = place }.Add<SpriteRenderer>(mark => mark.Sprite = Sprites.Get($"mark/Yellow/{index + 1}"));
+            new SceneObject("Mark") { Position2 = place }
+                .Add<SpriteRenderer>(mark => mark.Sprite = Sprites.Get($"mark/Yellow/{index + 1}"));
 
         Picture("aids");
     }

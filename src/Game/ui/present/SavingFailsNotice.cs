@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Tells the player once that progress is not being kept. If the scene ends before it could be read, the next one tells it.</summary>
+/// <summary>
+/// Tells the player once that progress is not being kept. If the scene ends before it could be read, the next one tells it.
+/// </summary>
 public sealed class SavingFailsNotice : Component
 {
     public const string Text = "进度无法保存：存档位置已满、只读或被占用";

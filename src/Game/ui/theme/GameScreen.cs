@@ -27,7 +27,9 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         }
     }
 
-    /// <summary>Gives a scene its camera, canvases and world taps. The first also brings the bars and the transitions, which stay.</summary>
+    /// <summary>
+    /// Gives a scene its camera, canvases and world taps. The first also brings the bars and the transitions, which stay.
+    /// </summary>
     public static GameScreen AddTo(Scene scene)
     {
         SceneObject eye = scene.Create("Main Camera");

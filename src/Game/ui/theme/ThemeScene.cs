@@ -45,7 +45,8 @@ public sealed class ThemeScene : ScreenScene
         SceneObject card = content.Glass("Card", (0, 110, 620, 300));
         card.Label("Name", (30, 24, 560, 52), Lettering.Name.In(Palette.Of(ItemRarityEnum.Epic)), "虚空钢铁");
         card.Label(
-            "Rules", (30, 90, 560, 140), Lettering.Card.FromTop, "从<color=#3FACFF>7</color>枚刻印中选至多<color=#3FACFF>2</color>枚，附上爆炸效果，覆盖原有效果。");
+            "Rules", (30, 90, 560, 140), Lettering.Card.FromTop,
+            "从<color=#3FACFF>7</color>枚刻印中选至多<color=#3FACFF>2</color>枚，附上爆炸效果，覆盖原有效果。");
         card.Label("Note", (30, 236, 560, 42), Lettering.Note, "长按查看详情");
         content.Label("Number", (660, 120, 200, 72), Lettering.Number, "104");
         content.Label("Damage", (860, 100, 220, 110), Lettering.Damage.In(Palette.Gold), "286");

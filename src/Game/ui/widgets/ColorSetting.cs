@@ -68,6 +68,7 @@ public sealed class ColorSetting
 
 public sealed record TextColorData(TextType textType, Color fontColor);
 
-public sealed record DropItemColorScheme(ColorType colorType, Color backgroundColor, Color ringColor1, Color ringColor2, Material? topEffect);
+public sealed record DropItemColorScheme(
+    ColorType colorType, Color backgroundColor, Color ringColor1, Color ringColor2, Material? topEffect);
 
 public sealed record ChioceBallColorScheme(ColorType colorType, Color backgroundColor, Material? trailMaterial);

@@ -20,7 +20,8 @@ public sealed class SimpleButton : Component
 
     public static (Color Active, Color Inactive) GetColorPair(SelectButtonType type) => (type, GlobalUIManager.Instance.colorSetting) switch
     {
-        (SelectButtonType.Label, { } colors) => (colors.GetTextColor(TextType.SelectedLabel), colors.GetTextColor(TextType.UnSelectedLabel)),
+        (SelectButtonType.Label, { } colors) =>
+            (colors.GetTextColor(TextType.SelectedLabel), colors.GetTextColor(TextType.UnSelectedLabel)),
         (SelectButtonType.Tab, { } colors) => (colors.GetTextColor(TextType.SelectedTab), colors.GetTextColor(TextType.UnSelectedTab)),
         _ => (Color.White, new Color(0.5f, 0.5f, 0.5f)),
     };

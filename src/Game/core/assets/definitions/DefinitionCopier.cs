@@ -53,5 +53,6 @@ public static class DefinitionCopier
 
     private static bool IsShared(Type type) =>
         type.IsValueType || type.GetConstructor(OfInstance, []) is null || type.Assembly == typeof(App).Assembly
-        || type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(BaseSO)) || type.IsDefined(typeof(SharedByCopiesAttribute));
+        || type.IsAssignableTo(typeof(EngineObject)) || type.IsAssignableTo(typeof(BaseSO))
+        || type.IsDefined(typeof(SharedByCopiesAttribute));
 }

@@ -21,7 +21,9 @@ public sealed class AcquiredIconSet
         EndRebuild();
     }
 
-    /// <summary>What is held now goes at <see cref="EndRebuild"/>, so a picture that is acquired again is never unloaded in between.</summary>
+    /// <summary>
+    /// What is held now goes at <see cref="EndRebuild"/>, so a picture that is acquired again is never unloaded in between.
+    /// </summary>
     public void BeginRebuild()
     {
         previous.AddRange(held);

@@ -127,7 +127,8 @@ public sealed class AddressableSpriteLoader
             claim(entry);
             return entry;
         }
-        entries[address] = entry = new Entry(Assets.Load<Sprite>(address).Recorded($"{Owner}.StartOrGetLoad", ResourceLifetimeScope.Feature));
+        entries[address] = entry =
+            new Entry(Assets.Load<Sprite>(address).Recorded($"{Owner}.StartOrGetLoad", ResourceLifetimeScope.Feature));
         claim(entry);
         entry.Load.WhenDone(_ => OnLoadCompleted(entry));
         return entry;

@@ -54,7 +54,8 @@ internal static class SaveStreamReader
             text.Skip();
     }
 
-    private static ClassRecord Expect(SerializationRecord? record, string type) => record is ClassRecord found && found.TypeName.FullName == type
+    private static ClassRecord Expect(SerializationRecord? record, string type) =>
+        record is ClassRecord found && found.TypeName.FullName == type
         ? found
         : throw new InvalidDataException($"A {type} was expected.");
 }

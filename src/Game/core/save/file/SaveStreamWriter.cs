@@ -55,7 +55,8 @@ internal sealed class SaveStreamWriter
     {
         WriteClass(
             Record.Class, RootId, RootType,
-            containerArray, new("saveObjectsList", BinaryType.SystemClass, TypeName: ListType), new("gameTime", Primitive: Primitive.Single),
+            containerArray, new("saveObjectsList", BinaryType.SystemClass, TypeName: ListType),
+            new("gameTime", Primitive: Primitive.Single),
             new("lastExitTime", Primitive: Primitive.DateTime), new("lastFlushTime", Primitive: Primitive.Single),
             new("buildId", BinaryType.String), new("Time", Primitive: Primitive.Single));
         Write(Record.Reference, ArrayId);

@@ -2,7 +2,9 @@ using System.Diagnostics.CodeAnalysis;
 
 namespace Persistence.Save;
 
-/// <summary>The save's files, by names within the data folder. A write is all or nothing and keeps the file before it as the backup.</summary>
+/// <summary>
+/// The save's files, by names within the data folder. A write is all or nothing and keeps the file before it as the backup.
+/// </summary>
 public static class Serializer
 {
     public static string GetPersistentDataPath() => App.Current.Data.Path;

@@ -3,7 +3,9 @@ namespace Persistence.Service;
 /// <summary>Pays a run's settlement exactly once, and only together with a successful write of the save.</summary>
 public static class SettlementRewardTransaction
 {
-    /// <returns>True when the claim is paid and saved, now or before. After false nothing of it remains, and it may be tried again.</returns>
+    /// <returns>
+    /// True when the claim is paid and saved, now or before. After false nothing of it remains, and it may be tried again.
+    /// </returns>
     public static bool TryGrant(IReadOnlyDictionary<int, long>? itemNumMap, string? claimId)
     {
         if (string.IsNullOrEmpty(claimId))

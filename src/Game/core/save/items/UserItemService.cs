@@ -13,7 +13,8 @@ public static class UserItemService
 
     /// <param name="uniqueId">Says which one of a repeatable item.</param>
     /// <returns>What is left in the entry.</returns>
-    public static long SubUserItem(int oid, long amount, long uniqueId = 0) => Apply([new Change(oid, amount, ItemNumOperType.SUB, uniqueId)]);
+    public static long SubUserItem(int oid, long amount, long uniqueId = 0) =>
+        Apply([new Change(oid, amount, ItemNumOperType.SUB, uniqueId)]);
 
     public static void AddUserItemBatch(IReadOnlyDictionary<int, long>? amounts)
     {
@@ -40,7 +41,8 @@ public static class UserItemService
 
     public static void SyncOwnedItemsToCatalog()
     {
-        foreach (int oid in UserItemDataApi.GetUserItemList().Where(item => item.quantity > 0).Select(item => item.oid).Distinct().ToArray())
+        foreach (int oid in UserItemDataApi.GetUserItemList().Where(item => item.quantity > 0).Select(item => item.oid).Distinct()
+            .ToArray())
             TryUnlockCatalogItem(oid);
     }
 

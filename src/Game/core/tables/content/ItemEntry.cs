@@ -35,7 +35,8 @@ internal sealed record ItemEntry(
     public StaticItemDO ToRow() => new()
     {
         oid = id, firstType = $"{firstType}", secondType = $"{secondType}", thirdType = "", rarity = (int)rarity, name = name,
-        description = description, repeatable = repeatable, stackable = stackable, unique = unique, dungeonUsable = dungeonUsable, valid = valid,
+        description = description, repeatable = repeatable, stackable = stackable, unique = unique, dungeonUsable = dungeonUsable,
+        valid = valid,
     };
 
     public Asset ToAsset() => firstType == ItemTypeEnum.EQUIPEMENT

@@ -17,5 +17,6 @@ public class EquipementSO : ItemSO
     public EquipementSO() => categeryType = ItemTypeEnum.EQUIPEMENT;
 
     /// <summary>What its level is worth, as a new list.</summary>
-    public List<Property> ScaleUpgradeEffectInPlace() => [.. upgradeEffect.Select(effect => effect with { value = effect.value * itemLevel })];
+    public List<Property> ScaleUpgradeEffectInPlace() =>
+        [.. upgradeEffect.Select(effect => effect with { value = effect.value * itemLevel })];
 }

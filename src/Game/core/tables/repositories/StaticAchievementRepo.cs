@@ -13,5 +13,6 @@ public sealed class StaticAchievementRepo(string logicalName, IJsonProvider? pro
 
     public IEnumerable<StaticAchievementDO> ByRarity(AchievementRarity rarity) => All.Where(row => row.rarity == rarity);
 
-    protected override IEnumerable<StaticAchievementDO> Order(IEnumerable<StaticAchievementDO> rows) => rows.OrderBy(row => row.displayOrder);
+    protected override IEnumerable<StaticAchievementDO> Order(IEnumerable<StaticAchievementDO> rows) =>
+        rows.OrderBy(row => row.displayOrder);
 }

@@ -5,5 +5,6 @@ public sealed class StaticSpiritRepo(string logicalName, IJsonProvider? provider
 {
     public IEnumerable<StaticSpiritDO> ByRarity(SpiritRarity rarity) => All.Where(row => row.rarity == rarity);
 
-    protected override IEnumerable<StaticSpiritDO> Order(IEnumerable<StaticSpiritDO> rows) => rows.OrderBy(row => (row.displayOrder, row.oid));
+    protected override IEnumerable<StaticSpiritDO> Order(IEnumerable<StaticSpiritDO> rows) =>
+        rows.OrderBy(row => (row.displayOrder, row.oid));
 }

@@ -165,7 +165,8 @@ public static class EffectPresets
             Rising(Shape.Glint, 14, size: 0.45f, speed: 2, life: 0.6f, over: 0.3f),
         ],
         "soul" =>
-            [new(Shape.Dot, 1, Size: 1.5f, Life: 0.8f) { Motion = Straight, Heading = 72, Speed = 6, Gravity = 5, Tail = 8, FadeIn = 0.15f }],
+            [new(Shape.Dot, 1, Size: 1.5f,
+                Life: 0.8f) { Motion = Straight, Heading = 72, Speed = 6, Gravity = 5, Tail = 8, FadeIn = 0.15f }],
         "loot" =>
         [
             new(Shape.Glint, 8, Size: (0.5f, 0.8f), Life: 0.6f)
@@ -190,7 +191,8 @@ public static class EffectPresets
             new(Shape.Splat, 1, Size: 1, Life: 0.6f) { Growth = 2.2f, Rotation = (0, 360), Blend = Blend.Normal },
             new(Shape.Drop, 9, Size: 0.42f, Life: 0.5f)
             {
-                Motion = Straight, Heading = (10, 170), Speed = (4, 7), Gravity = 14, Aspect = 0.6f, FacesMotion = true, Blend = Blend.Normal,
+                Motion = Straight, Heading = (10, 170), Speed = (4, 7), Gravity = 14, Aspect = 0.6f, FacesMotion = true,
+                Blend = Blend.Normal,
             },
         ],
         "summon" =>

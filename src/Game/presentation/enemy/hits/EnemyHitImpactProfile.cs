@@ -13,7 +13,8 @@ public readonly record struct EnemyHitImpactProfile(DamageImpactTier damageTier,
     public static EnemyHitImpactProfile FromLegacy(EnemyHitReactionType reactionType) =>
         reactionType == EnemyHitReactionType.None ? None : new(DamageImpactTier.Tier1, reactionType == EnemyHitReactionType.CriticalKill);
 
-    public static EnemyHitImpactProfile FromDamage(DamageImpactTier tier, float maxHp, float previousHp, float finalHp, float changeValue) =>
+    public static EnemyHitImpactProfile FromDamage(
+        DamageImpactTier tier, float maxHp, float previousHp, float finalHp, float changeValue) =>
         new(tier, finalHp <= 0 && previousHp >= maxHp - FullHealthEpsilon && changeValue < 0);
 }
 

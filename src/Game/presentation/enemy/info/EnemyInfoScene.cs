@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>A tap on a condition or on the figure explains the enemy: first with its own rules in the mist, then through the lens.</summary>
+/// <summary>
+/// A tap on a condition or on the figure explains the enemy: first with its own rules in the mist, then through the lens.
+/// </summary>
 public sealed class EnemyInfoScene : ScreenScene
 {
     private static RunningEnemySlotUICtrl View => BattleArena.Enemy.EnemyEffect!;

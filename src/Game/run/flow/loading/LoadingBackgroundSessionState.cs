@@ -13,7 +13,9 @@ public static class LoadingBackgroundSessionState
         return current.Value.Index;
     }
 
-    /// <summary>Hands over the chain's backdrop, now or when it is loaded. One that arrives after its chain has ended goes to nobody.</summary>
+    /// <summary>
+    /// Hands over the chain's backdrop, now or when it is loaded. One that arrives after its chain has ended goes to nobody.
+    /// </summary>
     public static void ResolveSprite(Sprite? residentDefault, Action<Sprite?> onReady)
     {
         if (current.Value is not { Index: >= 1 } chain)

@@ -180,7 +180,9 @@ public sealed class AttackPlate : Component
     private string AddedText() => Highlighted($"+{cumulativeDamage:0.#}");
 
     private void RefreshCombinedMultiplierDisplay() =>
-        attackMultiplierText.Text = HasTempMultiplier ? $"{BaseMultiplierText}×{Highlighted($"{tempMultiplier:0.##}")}" : BaseMultiplierText;
+        attackMultiplierText.Text = HasTempMultiplier
+            ? $"{BaseMultiplierText}×{Highlighted($"{tempMultiplier:0.##}")}"
+            : BaseMultiplierText;
 
     private void PlayTextTremble(Label label) =>
         StartRoutine(UITrembleEffect.TrembleDecayWithRotation(label.Object, intensity: 7, duration: 0.3f, maxRotation: 10));

@@ -23,7 +23,8 @@ public sealed class MarkBottleDrawAnimator : Component
 
     public static MarkBottleDrawAnimator AddTo(SceneObject page) =>
         page.Piece("fight/bottle", ButtonName).Object.Add<MarkBottleDrawAnimator>(bottle =>
-            bottle.resultIcon = bottle.Object.Box("Content", Zone.Around(95, 211, 80, 80)).Picture("Icon", Zone.Whole, FaceOf(RestingFace)));
+            bottle.resultIcon = bottle.Object.Box("Content", Zone.Around(95, 211, 80, 80))
+                .Picture("Icon", Zone.Whole, FaceOf(RestingFace)));
 
     public void PlayRandomResult() => PlayResult(Chance.Looks.Range(1, Faces + 1));
 

@@ -47,7 +47,8 @@ public sealed class LowHealthWarningEffect : Component
     {
         if (IsWarning)
             return;
-        sweep = new Sequence().Append(Tween.Run(SweepDuration, ShowSweep).WithEase(Ease.Linear)).AppendInterval(SweepInterval).WithLoops(-1);
+        sweep = new Sequence().Append(Tween.Run(SweepDuration, ShowSweep).WithEase(Ease.Linear)).AppendInterval(SweepInterval)
+            .WithLoops(-1);
         ShowState();
     }
 

@@ -85,7 +85,8 @@ public sealed class PlayerHpDeathShatterEffect : Component
             Color color = i % 3 == 0 ? hotRed : isThin ? deepRed : bloodRed;
             Line($"Crack_{i:00}", Towards(angle) * (isThin ? 7 : 2), length, isThin ? 3 : 5, angle, color);
             if (!isThin)
-                Line($"CrackBranch_{i:00}", Towards(angle) * (0.52f * length), 0.38f * length, 2.5f, angle + (i % 4 == 0 ? 31 : -27), hotRed);
+                Line($"CrackBranch_{i:00}", Towards(angle) * (0.52f * length), 0.38f * length, 2.5f, angle + (i % 4 == 0 ? 31 : -27),
+                    hotRed);
         }
         return cracks.Add<CanvasGroup>(group => group.Alpha = 0);
 
@@ -126,7 +127,8 @@ public sealed class PlayerHpDeathShatterEffect : Component
         new(MathF.Cos(float.DegreesToRadians(degrees)), MathF.Sin(float.DegreesToRadians(degrees)));
 
     private static RectNode Place(SceneObject parent, string name, Vector2 middle, Vector2 size, float degrees) =>
-        new SceneObject(name, parent) { LocalRotation = degrees }.Add<RectNode>(rect => (rect.Size, rect.AnchoredPosition) = (size, middle));
+        new SceneObject(name, parent) { LocalRotation = degrees }
+            .Add<RectNode>(rect => (rect.Size, rect.AnchoredPosition) = (size, middle));
 
     private static void Paint(RectNode rect, Color color) =>
         rect.Object.Add<Image>(image => (image.Color, image.RaycastTarget) = (color, false));

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>The look of the button that swaps the selected marks: the refreshes left, and a warning when the next one costs health.</summary>
+/// <summary>
+/// The look of the button that swaps the selected marks: the refreshes left, and a warning when the next one costs health.
+/// </summary>
 public sealed class RefreshButton : Component
 {
     public const string ButtonName = "RefreshButton";

@@ -1,6 +1,8 @@
 namespace Game;
 
-/// <summary>Writes line breaks into a plain text once, so that no line begins with a comma or ends with an opening quotation mark.</summary>
+/// <summary>
+/// Writes line breaks into a plain text once, so that no line begins with a comma or ends with an opening quotation mark.
+/// </summary>
 public sealed class TextBreaking : Component
 {
     public string avoidLineEndingList = "“";

@@ -187,7 +187,8 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
         }
         catch (Exception failure)
         {
-            Log.Error($"[TransitionManager] visual failed, business continued. Stage={name}, Request={request.DebugSource}, Error={failure}");
+            Log.Error(
+                $"[TransitionManager] visual failed, business continued. Stage={name}, Request={request.DebugSource}, Error={failure}");
             return false;
         }
     }

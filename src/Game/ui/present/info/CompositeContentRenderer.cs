@@ -29,7 +29,8 @@ public static class CompositeContentRenderer
     }
 
     public static Vector2 MeasurePreferredSize(
-        IReadOnlyList<DialogContent>? contents, Label textTemplate, Vector2 imageSize, Padding rowPadding = default, float maxRowWidth = 0) =>
+        IReadOnlyList<DialogContent>? contents, Label textTemplate, Vector2 imageSize, Padding rowPadding = default,
+        float maxRowWidth = 0) =>
         SizeOf(Measure(contents, textTemplate, imageSize, rowPadding, maxRowWidth));
 
     /// <summary>Fits rendered rows to a width that was found later; answers with the root's height.</summary>

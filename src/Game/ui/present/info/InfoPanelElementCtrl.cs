@@ -41,7 +41,9 @@ public sealed class InfoPanelElementCtrl : Component
         descriptionText.Text = infoData.ObjectDescription;
     }
 
-    /// <summary>Sizes the card around its texts; a description that would make it higher than <paramref name="maxHeight"/> is cut.</summary>
+    /// <summary>
+    /// Sizes the card around its texts; a description that would make it higher than <paramref name="maxHeight"/> is cut.
+    /// </summary>
     public void Arrange(InformationDialogOptions options, float maxHeight)
     {
         Metrics metrics = options.compactSingleInfoHeader ? Metrics.Compact : Metrics.Roomy;

@@ -3,7 +3,8 @@ namespace Game;
 /// <summary>Places a popup next to its source, inside the screen. When that fails the popup stays where it is.</summary>
 public static class PopupPositionUtility
 {
-    public static bool TryPlace(RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
+    public static bool TryPlace(
+        RectNode? popupRect, RectNode? sourceRect, PopupPlacementOptions options, out PopupPlacementResult result) =>
         Place(popupRect, BoxOf(sourceRect), null, options, out result);
 
     public static bool TryPlace(
