@@ -55,10 +55,10 @@ internal static class MarkArt
         var (label, scale) = (colour.Label(), size / 150);
         s.Text(digits, Box.Around(x, y, size),
             new Style(Face.SansBlack, (digits.Length switch { 1 => 88, 2 => 72, 3 => 54, _ => 42 }) * scale, 90 * scale)
-        {
-            Colour = label.Lighten(.72f), Foot = label.Lighten(.10f), Glow = label.Alpha(.8f),
-            Outline = 5.5f * scale, OutlineColour = colour.Face().B.Darken(.45f),
-        });
+            {
+                Colour = label.Lighten(.72f), Foot = label.Lighten(.10f), Glow = label.Alpha(.8f),
+                Outline = 5.5f * scale, OutlineColour = colour.Face().B.Darken(.45f),
+            });
     }
 
     /// <summary>The second ring, behind a mark that is lifted or chosen.</summary>

@@ -114,13 +114,15 @@ public static partial class BottleWorld
             switch (b.Land)
             {
                 case Land.Shadow: s.Silhouette(n.Grass(x - 26, x + 26, y, 26 + 22 * k1, 4), "#1B2A5C", "#060912"); break;
-                case Land.Lava: s.Silhouette(
+                case Land.Lava:
+                    s.Silhouette(
                     n.Crag(x, y + 6, 14 + 22 * k1, 30 + 20 * k1), "#2A0C08", "#0C0404", "#FF9A5A", 1, 2, 0, 0); break;
                 case Land.Poison: s.Silhouette(n.Reeds(x - 22, x + 22, y, 24 + 26 * k1, 4), "#3A5A2C", "#0A120A"); break;
                 case Land.Spider:
                     s.Silhouette(n.Crag(x, y + 6, 14 + 26 * k1 * k1, 20 + 12 * k1, 8 * (k1 - .5f)), "#6A58A0", "#120C1E",
                     "#E4DAFF", 1, 2, 0, 0); break;
-                default: if (k % 2 == 0) s.Silhouette(
+                default:
+                    if (k % 2 == 0) s.Silhouette(
                     n.Column(x, y + 4, 16 + 22 * k1, 18), "#4A403C", "#0E0C12", "#FFE4A8", 1, 2, 0, 0); break;
             }
         }

@@ -120,7 +120,11 @@ public sealed partial class BattleController
 
     private async Task<BattleState?> PlayerTurnAsync()
     {
-        await Guard.RunAsync(ProcessActionPointsAsync);
+        // The turn may have been ended while something that the player did before is killing them.
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            await player.DeathSequenceEnded;
+        if (!IsRunOver)
+            await Guard.RunAsync(ProcessActionPointsAsync);
         if (!IsRunOver)
             await Guard.RunAsync(DoPlayerAttackLogic);
         return BattleState.DamageResolution; // Counts only when the attack has not reported its end itself.

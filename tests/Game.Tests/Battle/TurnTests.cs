@@ -7,6 +7,19 @@ public sealed class TurnTests
     private static BattleController Controller => BattleController.Instance;
 
     [Fact]
+    public void A_turn_that_is_ended_by_the_dead_settles_nothing()
+    {
+        using var fight = new Sparring(change: plan => plan with { BottleOid = BattleController.MarkContainerOidMerchant });
+        fight.Game.Await(fight.Player.ModifyHealthPoints(-1000));
+        int crystals = fight.Run.CrystalCount;
+
+        BattleArena.Battle.AttackEnemy();
+        fight.Game.Step(120);
+
+        Assert.Equal(crystals, fight.Run.CrystalCount);
+    }
+
+    [Fact]
     public void Marks_add_to_the_attack_and_block_their_slot()
     {
         using TestGame game = Fights.Start();

@@ -126,6 +126,7 @@ public sealed partial class ContentFilesTests
             .Concat(content.Value.Where(node => node.Path.StartsWith("story/glossary.json") && node.Path.EndsWith("/key"))
                 .Select(node => node.Value.ToString()))
             .Concat(["bufftag:FlowFlush", "bufftag:Golden", "bufftag:GreatPower", "bufftag:VoidEnergy"])
+            .Append("item:{colorOrbOid}") // The dyer's event fills it in.
             .ToHashSet();
 
         var dead = Texts.SelectMany(text => Link().Matches(text.Value.ToString()), (text, link) => (text.Path, Key: link.Groups[1].Value))

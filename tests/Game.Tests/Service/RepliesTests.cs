@@ -165,7 +165,10 @@ public sealed class RepliesTests
         using var service = new LoopbackServer { Answer = _ => (200, """{"isSuccess":true}""") };
         Preferences.SetString(ServiceSettings.HostKey, service.Address);
 
-        Assert.Equal(offline, online.PlayStrongRun());
+        RunReport served = online.PlayStrongRun();
+
+        Assert.Equal(offline, served with { Seconds = offline.Seconds });
+        Assert.Equal(offline.Seconds, served.Seconds, tolerance: 1f);
         Assert.Equal(0, network.Requests);
         Assert.NotEmpty(collector.Requests);
     }

@@ -28,7 +28,8 @@ public static class SoundAssets
             Log.Error($"[SoundAssets] {fault}");
         return kept.Addresses.Select(address =>
             Asset.Of(
-                address, () => IsMusic(address) ? kept.Load(address) : effects.GetOrAdd(address, kept.Load), Label) with { IsSlow = true });
+                address, () => IsMusic(address) ? kept.Load(address) : effects.GetOrAdd(address, kept.Load), Label) with
+            { IsSlow = true });
     });
 
     public static bool IsMusic(string address) => address.EndsWith(AudioManager.bmgPostfix, StringComparison.OrdinalIgnoreCase);
