@@ -110,6 +110,8 @@ public sealed partial class App : IDisposable
         using Scope _ = Enter();
         Guard.Run(FocusLost);
         Guard.Run(Quitting);
+        // Whoever awaits what ends now must not play on among half of the objects. In a foreign context it is queued, for no frame.
+        SynchronizationContext.SetSynchronizationContext(new MainThread());
         Scenes.Clear();
         Objects.DestroyAll();
         Guard.Run(Saving);

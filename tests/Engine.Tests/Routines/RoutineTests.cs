@@ -72,6 +72,28 @@ public sealed class RoutineTests
         }
     }
 
+    [Fact]
+    public void Who_awaits_a_routine_does_not_play_on_when_the_game_ends()
+    {
+        bool wentOn = false;
+        using (new TestGame())
+            WaitAsync().Forget();
+
+        Assert.False(wentOn);
+
+        async Task WaitAsync()
+        {
+            await Host().StartRoutine(Endless()).Completion;
+            wentOn = true;
+        }
+
+        static IEnumerator Endless()
+        {
+            while (true)
+                yield return null;
+        }
+    }
+
     [Scene("Empty")]
     private static void BuildEmpty(Scene scene)
     {

@@ -3,6 +3,9 @@ namespace DungeonInventorySystem;
 // How items are used, spent and given up.
 public sealed partial class DungeonInventoryManager
 {
+    /// <summary>An effect that waits ends when the scene is taken down, and the bag need not be the first to go.</summary>
+    private bool IsRunGone => IsDestroyed || GameManager.InstanceOrNull == null;
+
     public static void TellItemCannotBeUsed() => UiPresentTool.showSystemToast("当前无法使用道具").Forget();
 
     public static void UpdateUsedItemMap(Dictionary<long, Item> usedItems, ItemSO itemSo, long num)
@@ -31,7 +34,7 @@ public sealed partial class DungeonInventoryManager
         using (SuppressAutoCheckpoints())
         using (Reserve(itemSo))
             await ApplyAndSpendAsync(itemSo, num);
-        if (IsDestroyed)
+        if (IsRunGone)
             return true;
         await (BindItemEffect(itemSo)?.doAfterEffect() ?? Task.CompletedTask);
         updateUsedItems(itemSo, num);
@@ -51,6 +54,8 @@ public sealed partial class DungeonInventoryManager
             await BindItemEffect(item)!.DoEffectAsync(ItemUseContext.Empty);
             await BindItemEffect(item)!.doAfterEffect();
         }
+        if (IsRunGone)
+            return true;
         await OnUseItemAction.InvokeTriggersSafely(item);
         updateUsedItems(item, 1);
         SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
@@ -119,6 +124,8 @@ public sealed partial class DungeonInventoryManager
         {
             for (; applied < charges; applied++)
                 await (BindItemEffect(item)?.DoEffectAsync(ItemUseContext.Empty) ?? Task.CompletedTask);
+            if (IsRunGone)
+                return;
             await OnUseItemAction.InvokeTriggersSafely(item);
             await OnInventoryItemUsed.InvokeTriggersSafely(item);
             await popup;

@@ -4,18 +4,27 @@ namespace Game;
 public sealed class MenuPlay : ScreenPlay
 {
     private GameManager? restedIn;
+    private bool wantsSettings;
 
     public override PlayPriority Priority => PlayPriority.Detour;
 
     public override bool TryPlay(AutoPlayer player)
     {
-        if (BattleController.InstanceOrNull is not { IsWaitingForPlayer: true } || restedIn == GameManager.Instance)
-            return false;
-        if (!player.TryTap(RunningMenuBtnCtrl.ButtonName))
+        if (!GlobalUIManager.Instance.panelDic.ContainsKey(ForestMainUIPanels.runningMenuPanel))
+            return TryOpen(player);
+        if (!wantsSettings || !player.TryTap(RunningMenuPanelCtrl.SwitchViewButton))
+            return player.TryTap(RunningMenuPanelCtrl.ResumeButton);
+        wantsSettings = false;
+        return true;
+    }
+
+    private bool TryOpen(AutoPlayer player)
+    {
+        if (BattleController.InstanceOrNull is not { IsWaitingForPlayer: true } || restedIn == GameManager.Instance
+            || !player.TryTap(RunningMenuBtnCtrl.ButtonName))
             return false;
         restedIn = GameManager.Instance;
-        player.Finger.Tap(RunningMenuPanelCtrl.SwitchViewButton);
-        player.Finger.Tap(RunningMenuPanelCtrl.ResumeButton);
+        wantsSettings = true;
         return true;
     }
 }
