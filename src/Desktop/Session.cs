@@ -8,6 +8,9 @@ internal sealed class Session
 {
     private const int DefaultHeadlessFrames = 300;
 
+    /// <summary>A run is over while the town is still behind its cover, and the last picture should show something.</summary>
+    private const int FramesToSettle = 120;
+
     private readonly App app;
     private readonly Finger finger;
     private readonly Arguments arguments;
@@ -16,6 +19,7 @@ internal sealed class Session
     private readonly Hitches? hitches;
     private string scene = "";
     private int frames;
+    private int framesAfterPlay;
     private int runsPrinted;
     private RunReport? lessonPrinted;
 
@@ -41,8 +45,9 @@ internal sealed class Session
 
     public bool IsOver => app.IsQuitting || frames >= arguments.Frames || HasPlayed;
 
-    private bool HasPlayed => autoPlayer?.IsOver
-        ?? arguments is { IsHeadless: true, Frames: null } && (steps?.IsOver ?? frames >= DefaultHeadlessFrames);
+    private bool HasPlayed => autoPlayer is not null
+        ? framesAfterPlay > FramesToSettle
+        : arguments is { IsHeadless: true, Frames: null } && (steps?.IsOver ?? frames >= DefaultHeadlessFrames);
 
     /// <summary>To be called before each frame of the game.</summary>
     public void BeginFrame()
@@ -50,7 +55,10 @@ internal sealed class Session
         frames++;
         hitches?.BeginFrame();
         steps?.Advance();
-        autoPlayer?.Step();
+        if (autoPlayer is { IsOver: true })
+            framesAfterPlay++;
+        else
+            autoPlayer?.Step();
         if (autoPlayer?.Tally.Lesson is { } lesson && lesson != lessonPrinted)
             Console.WriteLine(lessonPrinted = lesson);
         if (autoPlayer?.Tally.Runs.Count > runsPrinted)
