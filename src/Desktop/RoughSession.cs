@@ -12,7 +12,7 @@ internal static class RoughSession
         RoughResult[] trials = Enumerable.Range(0, hours).AsParallel().AsOrdered()
             .Select(index => RoughTrial.Play(firstSeed + (ulong)index, SecondsAnHour)).ToArray();
         foreach (RoughResult trial in trials.Where(trial => trial.Errors.Count > 0))
-            Console.Error.WriteLine($"{string.Join('\n', trial.Errors.Distinct())}\nMost likely again with: --rough 1 --seed {trial.Seed}");
+            Console.Error.WriteLine($"{string.Join('\n', trial.Errors.Distinct())}\nReplay: --rough 1 --seed {trial.Seed}");
 
         int errors = trials.Sum(trial => trial.Errors.Count);
         int room = trials.Select(trial => trial.FurthestRoom).DefaultIfEmpty().Max();

@@ -16,7 +16,7 @@ public sealed partial class App : IDisposable
         App? before = current;
         current = this;
         Log = new Log();
-        Clock = new Clock();
+        Clock = new Clock(Options.StartUtc ?? TrueStart(isSeeded: Options.Seed is not null));
         Tasks = new MainThread();
         Routines = new RoutineRunner();
         Objects = new ObjectWorld();
@@ -64,6 +64,7 @@ public sealed partial class App : IDisposable
     public void Frame(float elapsed)
     {
         using Scope _ = Enter();
+        Work.PostResults(Tasks);
         Clock.Advance(elapsed);
         Audio.Step(elapsed);
         ReadInput();
@@ -123,6 +124,13 @@ public sealed partial class App : IDisposable
         if (slot >= locals.Length)
             Array.Resize(ref locals, Math.Max(slot + 1, locals.Length * 2));
         return ref locals[slot];
+    }
+
+    // What counts whole seconds of the calendar must see them pass in the same frames each time that a seed is played.
+    private static DateTime TrueStart(bool isSeeded)
+    {
+        DateTime now = DateTime.UtcNow;
+        return isSeeded ? now.AddTicks(-(now.Ticks % TimeSpan.TicksPerSecond)) : now;
     }
 
     public readonly struct Scope : IDisposable

@@ -14,6 +14,9 @@ public sealed record AppOptions
     /// <summary>Seed of the rules' random source; drawn from the time when absent.</summary>
     public ulong? Seed { get; init; }
 
+    /// <summary>What the calendar shows in the first frame; the true time when absent.</summary>
+    public DateTime? StartUtc { get; init; }
+
     /// <summary>Names of the sorting layers from back to front.</summary>
     public IReadOnlyList<string> SortingLayers { get; init; } = [Engine.SortingLayers.Default];
 

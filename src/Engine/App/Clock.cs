@@ -1,7 +1,7 @@
 namespace Engine;
 
 /// <summary>The only source of time. Tests and the headless host advance it as they like.</summary>
-public sealed class Clock
+public sealed class Clock(DateTime startedAt)
 {
     public const float FixedStep = 0.02f;
 
@@ -9,7 +9,6 @@ public sealed class Clock
     private const float LongestScaledStep = 0.1f;
 
     private readonly PriorityQueue<Delay, (double Due, long Order)> delays = new();
-    private readonly DateTime startedAt = DateTime.UtcNow;
     private float unusedFixedTime;
     private long delayOrder;
 

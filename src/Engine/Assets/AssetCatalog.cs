@@ -120,12 +120,13 @@ internal sealed class AssetCatalog(IReadOnlyList<AssetSource> sources)
 
     private async Task Begin<T>(Asset asset, AssetHandle<T> handle) where T : class
     {
-        Task<object?>? work = asset.IsSlow ? Background.Run(asset.Make) : null;
+        Task<object?>? work = asset.IsSlow ? Task.Run(asset.Make) : null;
+        Task? arrival = work is null ? null : App.Current.Work.Track(Task.WhenAny(work));
         handle.Hurry = () => handle.End(Take);
         if (Delays.TryGetValue(asset.Address, out Task? delay))
             await delay;
-        if (work is not null)
-            await Task.WhenAny(work);
+        if (arrival is not null)
+            await arrival;
         handle.End(Take);
 
         T? Take()

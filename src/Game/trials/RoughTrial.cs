@@ -49,7 +49,8 @@ public sealed class RoughTrial
     private void PlayUntilSuddenEnd(DirectoryInfo scratch)
     {
         DirectoryInfo folder = scratch.CreateSubdirectory($"{starts++}");
-        var options = new AppOptions { Seed = seed * 1000 + (ulong)starts, DataFolder = folder.FullName };
+        DateTime start = DateTime.UnixEpoch.AddYears(55).AddHours(starts);
+        var options = new AppOptions { Seed = seed * 1000 + (ulong)starts, DataFolder = folder.FullName, StartUtc = start };
         using var host = new Headless(GameSetup.Complete(options));
         host.App.Log.Written += Note;
         if (starts == 1)

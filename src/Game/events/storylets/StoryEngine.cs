@@ -7,7 +7,7 @@ public sealed class StoryEngine(StoryRepository repository, IBlackboard blackboa
     private readonly CooldownGate cooldowns = new(blackboard);
 
     // Its own: what is told must not change the next draws of a fight.
-    private readonly RandomSource chance = new((ulong)Time.UtcNow.Ticks);
+    private readonly RandomSource chance = new(App.Current.Options.Seed + 1 ?? (ulong)Time.UtcNow.Ticks);
 
     /// <summary>Those that could be told now, the highest priority first.</summary>
     public IEnumerable<StoryletDef> CandidatesFor(TriggerPoint point) => repository.GetByTrigger(point).Where(storylet =>
