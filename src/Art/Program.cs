@@ -5,7 +5,7 @@ namespace Art;
 internal static class Program
 {
     private const string Usage = """
-        prepare               checks the recipes and puts typefaces and glyphs where the game looks for them
+        prepare               checks the recipes and puts typefaces, glyphs and the icon where the game looks for them
         bake                  the same, then draws the heavy pictures that are missing or stale
         list [PATTERN]        the addresses that fit a regular expression, with their places and sizes
         show PATTERN FILE     those pictures, or a whole shelf by its name, side by side in a PNG file

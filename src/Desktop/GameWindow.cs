@@ -41,6 +41,7 @@ internal sealed unsafe class GameWindow : IDisposable
             throw CannotOpen();
         Screen = gl is not null ? gl : new SurfaceScreen(window);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+        ShowIcon();
     }
 
     public WindowScreen Screen { get; }
@@ -77,6 +78,16 @@ internal sealed unsafe class GameWindow : IDisposable
         Screen.Dispose();
         SDL_DestroyWindow(window);
         SDL_Quit();
+    }
+
+    private void ShowIcon()
+    {
+        using SKBitmap? icon = Art.IconFile.Read();
+        if (icon is null)
+            return;
+        SDL_Surface* surface = SDL_CreateSurfaceFrom(icon.Width, icon.Height, SDL_PIXELFORMAT_RGBA32, icon.GetPixels(), icon.RowBytes);
+        SDL_SetWindowIcon(window, surface);
+        SDL_DestroySurface(surface);
     }
 
     // Called on another thread.

@@ -16,6 +16,7 @@ internal static class Program
 
     private static int Main(string[] words)
     {
+        ParentConsole.Join();
         try
         {
             Arguments arguments = Arguments.Parse(words);

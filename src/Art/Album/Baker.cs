@@ -4,7 +4,7 @@ using System.Security.Cryptography;
 namespace Art;
 
 /// <summary>
-/// What the build does: checks the recipes, ships typefaces and glyphs, and draws the heavy pictures that are missing or stale.
+/// What the build does: checks the recipes, ships typefaces, glyphs and the icon, and draws the heavy pictures that are missing or stale.
 /// </summary>
 internal static class Baker
 {
@@ -14,6 +14,7 @@ internal static class Baker
         Typefaces.Ship();
         BakedFiles.Ship(Glyph.Package, Glyph.Shipped);
         Check(Album.All);
+        IconFile.Write();
     }
 
     public static void Check(IEnumerable<Picture> pictures)

@@ -16,6 +16,7 @@ internal sealed class StartShelf : Shelf
         }
         Add("start/traveller", 96, 96, (s, box) => BottleWorld.Walker(s, box.Cx, box.Bottom, box.H)).Bleeds(76).HungAt(() => (.5f, 0));
         Add("start/logo", (0, 0, 1200, 600), (s, _) => Logo.Draw(s)).Heavy();
+        Add("start/emblem", Emblem.Size, Emblem.Size, (s, _) => Emblem.Draw(s));
         Add("start/tube", (180, 2318, 840, 52), (s, box) => StartArt.TubeBack(s, box)).Sliced(30).Bleeds(44);
         Add("start/tube/fill", (187, 2325, 826, 38), (s, box) => StartArt.TubeFill(s, box)).Sliced(20);
         Add("start/tube/glass", (180, 2318, 840, 52), (s, box) => StartArt.TubeGlass(s, box)).Sliced(40).Bleeds(40);
