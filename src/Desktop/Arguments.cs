@@ -24,6 +24,7 @@ internal sealed record Arguments
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --rough N        play N hours among random taps, lost focus, resizes and sudden ends, and print what went wrong
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
+          --strip FILE     write five screens side by side to a WebP file and end; the README shows it
           --render-sounds  check all sound recipes, render those that have changed, and end; the build does this
           --verbose        print the whole log, not only warnings and errors, and add the memory in use to it
           --hitches        print every frame that takes longer than 50 ms
@@ -50,6 +51,7 @@ internal sealed record Arguments
     public ulong? Seed { get; private set; }
     public string? Data { get; private set; }
     public (string Address, string File)? Wav { get; private set; }
+    public string? Strip { get; private set; }
     public bool RendersSounds { get; private set; }
 
     /// <summary>Only such a game may touch the player's saves: any other would pay into their town or end their run.</summary>
@@ -128,6 +130,9 @@ internal sealed record Arguments
                 break;
             case "--render-sounds":
                 RendersSounds = true;
+                break;
+            case "--strip":
+                Strip = ValueOf(option, rest);
                 break;
             case "--wav":
                 Wav = (ValueOf(option, rest), ValueOf(option, rest));

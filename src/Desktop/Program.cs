@@ -24,6 +24,8 @@ internal static class Program
                 return SoundCommands.Write(address, file) ? Success : Failure;
             if (arguments.RendersSounds)
                 return SoundCommands.RenderAll() ? Success : Failure;
+            if (arguments.Strip is { } strip)
+                return ScreenStrip.Write(strip) ? Success : Failure;
             if (!arguments.WantsHelp)
                 return Play(arguments) ? Success : Failure;
             Console.WriteLine(Arguments.Help);
