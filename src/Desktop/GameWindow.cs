@@ -41,7 +41,9 @@ internal sealed unsafe class GameWindow : IDisposable
             throw CannotOpen();
         Screen = gl is not null ? gl : new SurfaceScreen(window);
         SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
-        ShowIcon();
+        // On Windows the window takes the exe's icon, in the size that fits; one that is handed over would be scaled crudely.
+        if (!OperatingSystem.IsWindows())
+            ShowIcon();
     }
 
     public WindowScreen Screen { get; }

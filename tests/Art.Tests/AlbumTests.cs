@@ -85,6 +85,15 @@ public sealed class AlbumTests
     }
 
     [Fact]
+    public void The_icon_that_the_build_wrote_is_read_in_its_largest_size_on_a_clear_ground()
+    {
+        using var icon = IconFile.Read()!;
+
+        Assert.Equal((256, 256), (icon.Width, icon.Height));
+        Assert.Equal((0, 255), (icon.GetPixel(0, 0).Alpha, icon.GetPixel(128, 128).Alpha));
+    }
+
+    [Fact]
     public void No_two_pictures_are_baked_into_one_file()
     {
         string[] files = [.. Album.All.Where(picture => picture.IsHeavy).Select(BakedFiles.PathOf)];

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>The game's emblem in the sizes that desktops ask for: the build puts it into the exe, the window reads it.</summary>
+/// <summary>The game's emblem in the sizes that desktops ask for: the build puts it into the exe, a window elsewhere reads it.</summary>
 public static class IconFile
 {
     private const int HeaderBytes = 6, EntryBytes = 16;
