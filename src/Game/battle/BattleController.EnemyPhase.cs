@@ -35,7 +35,7 @@ public sealed partial class BattleController
             return;
 
         data.attackPower += data.chainReleaseAttackIncrement * newStacks;
-        data.appliedFatigueAttackStacks = data.fatigueCount;
+        data.AppliedFatigueAttackStacks = data.fatigueCount;
         data.showChainReleasePreviewThisTurn = true;
         currentEnemy.RefreshBreakChainStatusDescription();
         Log.Info($"怪物挣脱锁链，额外增加{newStacks * 50}%攻击力");

@@ -116,6 +116,7 @@ public static class BattleArena
     public static async Task WinAsync()
     {
         float attackPower = Player.attackPower;
+        Player.HealthChangeCallbacks.Add(SpareAsync);
         // Some enemies rise again, or hide behind others.
         while (!IsOver && !IsAtRoomEnd)
         {
@@ -123,6 +124,9 @@ public static class BattleArena
             BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
             await EndTurnAsync();
         }
+        if (IsLost)
+            throw new InvalidOperationException("The fight that was to be won is lost.");
+        Player.HealthChangeCallbacks.Remove(SpareAsync);
         Player.attackPower = attackPower;
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
         await Time.Until(() => IsAtRoomEnd);
@@ -143,6 +147,9 @@ public static class BattleArena
         EventConfigLoader.Use(new EventConfigData { events = events.events, sharedPool = [eventId] });
         return EnterRoomAsync(RoomType.EVENT);
     }
+
+    // An enemy that strikes first, or as it dies, leaves the player one hit point.
+    private static Task<int> SpareAsync(int change) => Task.FromResult(Math.Max(change, Math.Min(0, 1 - (int)Player.healthPoints)));
 
     private static void CompleteRecipes(IEnumerable<int> recipes)
     {

@@ -32,7 +32,7 @@ public sealed class BaseStatsTests
     [Fact]
     public void The_answer_of_the_game_service_gives_stats_and_equipment()
     {
-        PlayerStatusModel model = PlayerStatusService.ReadResponse("""
+        PlayerStatusModel model = Read("""
             { "data": {
                 "status": { "attackPower": 8, "attackMultiplier": 1.5, "maxHealthPoints": 40, "defense": 2, "moveSpeed": 9 },
                 "equippedList": [{ "oid": 7, "serverId": 9000000000 }] } }
@@ -40,7 +40,9 @@ public sealed class BaseStatsTests
         Assert.Equal(
             (8, 1.5f, 40, 2, 0), (model.attackPower, model.attackMultiplier, model.maxHealthPoints, model.defense, model.moveSpeed));
         Assert.Equal([new equipVar(7, 9_000_000_000)], model.equipementIds);
-        Assert.Empty(PlayerStatusService.ReadResponse("""{ "data": { "equippedList": "" } }""")!.equipementIds);
-        Assert.Null(PlayerStatusService.ReadResponse("""{ "data": null }"""));
+        Assert.Empty(Read("""{ "data": { "equippedList": "" } }""")!.equipementIds);
+        Assert.Null(Read("""{ "data": null }"""));
+
+        static PlayerStatusModel? Read(string reply) => PlayerStatusService.ModelOf(GameJson.Read<Response>(reply));
     }
 }

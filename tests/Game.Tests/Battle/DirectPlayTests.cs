@@ -24,6 +24,20 @@ public sealed class DirectPlayTests
         Assert.Equal((ColorType.Blue, 1, 1), (Player.lastColorType, Current.ColorCounters[ColorType.Blue], Current.LastMistNumbers.Count));
     }
 
+    [Fact]
+    public void Statuses_outlast_the_turn_and_one_can_be_taken_off_alone()
+    {
+        using TestGame game = Fights.Start();
+        ActionManager statuses = ActionManager.Instance;
+        statuses.AddStatus(ActionStatus.Charge, ColorType.Red);
+        statuses.AddStatus(ActionStatus.StrongAttack, ColorType.Red);
+
+        statuses.ClearTurnEndStatuses();
+        statuses.ClearStatus(ActionStatus.StrongAttack);
+
+        Assert.Equal([ActionStatus.Charge], statuses.activeStatuses.Keys);
+    }
+
     [Theory]
     [InlineData(NumberEffect.Gold, 20, 3)]
     [InlineData(NumberEffect.Default, 40, 3)]

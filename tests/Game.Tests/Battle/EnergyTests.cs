@@ -18,6 +18,9 @@ public sealed class EnergyTests
         Assert.Equal((gain, payment), (shownGain, shownPayment));
         IEnumerable<int> gains = BattleController.GetActionPointRecoveryContributors().Select(mark => mark.MarkValue);
         Assert.Equal(contributors, string.Join(' ', gains.Order()));
+        BattleController.GetActionPointContributors(out List<SceneObject> gaining, out _);
+        Assert.Equal(contributors, string.Join(' ', gaining.Select(mark => mark.Get<MistNumber>()!.finalValue).Order()));
+        Assert.Equal((4, 5), (BattleController.GetMaxUnequippedMarkValue(), BattleController.GetMaxEquippedMarkValue()));
         game.EndTurn();
         Assert.Equal(20 + gain - payment - 1, Player.actionPoint);
     }
@@ -31,6 +34,10 @@ public sealed class EnergyTests
         (marks[4].finalValue, marks[3].finalValue) = (-2, 2.9f);
         BattleController.GetMarkEnergyStats(out int sum, out int largest, out _, out _);
         Assert.Equal((5, 2), (sum, largest));
+
+        List<SceneObject> positive = [];
+        BattleController.FilterPositiveMarks([marks[4].Object, marks[3].Object], positive);
+        Assert.Equal([marks[3].Object], positive);
     }
 
     [Fact]

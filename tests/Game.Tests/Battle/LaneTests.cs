@@ -85,7 +85,7 @@ public sealed class LaneTests
     }
 
     [Fact]
-    public void A_special_attack_cannot_be_stunned_and_a_stunned_runner_cannot_move()
+    public void A_special_attack_cannot_be_stunned_unless_by_force_and_a_stunned_runner_cannot_move()
     {
         using TestGame game = Start(LaneScenes.ElementMagic);
         Assert.True(Motion.PerformSpecialAttack());
@@ -97,6 +97,13 @@ public sealed class LaneTests
         Motion.MoveJumping();
         Motion.MoveLanding();
         Assert.Equal((PlayerMovementState.Idle, false), (Motion.Movement, Motion.AttackAnime()));
+
+        Motion.TransitionToHitObstacle();
+        Motion.MoveNormalRunning();
+        Motion.PerformSpecialAttack();
+        Assert.Equal(PlayerMovementState.NormalRunning, Motion.Movement);
+        Motion.TransitionToStunned();
+        Assert.Equal((PlayerMovementState.Idle, PlayerActionState.Stunned), (Motion.Movement, Motion.Action));
     }
 
     [Fact]
@@ -132,6 +139,86 @@ public sealed class LaneTests
         game.Until(() => BossManager.Instance.currentBoss != null);
         BossManager.Instance.currentBoss!.Object.Destroy();
         game.Until(() => game.App.Scenes.Active.Name == nameof(SceneName.MyRoomScene));
+    }
+
+    [Fact]
+    public void A_road_that_is_cut_short_ends_with_the_room_choice_in_its_place()
+    {
+        using TestGame game = Start(LaneScenes.LaneRun);
+        GroundGenerator generator = GroundGenerator.Instance;
+        generator.setMaxGenerateNum(GroundGenerator.Endless);
+        generator.GenerateFinalRoad();
+        int laid = generator.GroundCollector.Children.Count;
+        game.Step(10);
+        Assert.Equal(laid, generator.GroundCollector.Children.Count);
+
+        generator.groundScripts!.FinalLand = new Template("End", root => root.Add<LandInfo>(land =>
+        {
+            land.Starter = root;
+            land.Ender = root.At("Ender", 0, 9);
+            land.RoomSelectPosition = new SpotInfo(root.At("Spot", 1, 4));
+        }));
+        GenerateManager.Instance.AssignFinalResources(new Template("Doors", _ => { }), RoadPieces.BossGate);
+        GenerateManager.Instance.GenerateEndTerrian();
+
+        SceneObject end = generator.GroundCollector.Children[laid];
+        Assert.Equal(end.Position2 + new Vector2(1, 4), end.Children.Single(child => child.Name == "Doors").Position2);
+        game.Until(() => BossManager.Instance.currentBoss != null);
+    }
+
+    [Fact]
+    public void A_camera_that_keeps_its_place_replaces_the_one_on_the_runner()
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        PlayerCamera first = PlayerManager.Instance.GetPlayerCamera()!;
+        Assert.Same(PlayerManager.Instance.PlayerCameraTransform, first.Object.Parent);
+
+        PlayerCamera second = new SceneObject().Add<PlayerCamera>(camera => camera.shouldBindToPlayerCamera = false);
+        game.Step(2);
+
+        Assert.Same(second, PlayerManager.Instance.GetPlayerCamera());
+        Assert.True(first == null && second.Object.Parent == null);
+    }
+
+    [Fact]
+    public void A_runner_who_has_sunk_into_the_road_is_lifted_and_lands_again()
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        RunnerBody body = game.App.Scenes.Find<RunnerBody>()!;
+        body.Height = -3;
+        body.Velocity = -20;
+        PlayerMoveController.Instance.checkHeight();
+        Assert.Equal((1.2f, 0), (body.Height, body.Velocity));
+        game.Until(() => body.Height == RunnerBody.RestHeight, seconds: 1);
+    }
+
+    [Fact]
+    public void A_close_blow_appears_and_is_told_after_its_wind_up()
+    {
+        using TestGame game = Start(LaneScenes.LaneRun);
+        PlayerAttackController attack = PlayerAttackController.Instance;
+        var blow = new SceneObject { Active = false };
+        List<bool> wasOut = [];
+        attack.triggerAttackPool.RegisterTrigger(_ =>
+        {
+            wasOut.Add(blow.Active);
+            return Task.CompletedTask;
+        });
+        attack.StartRoutine(attack.WaitAndSetupWeaponAttack(blow));
+        game.Step(5);
+        Assert.False(blow.Active);
+        game.Until(() => blow.Active, seconds: 0.2f);
+        Assert.Equal([true], wasOut);
+    }
+
+    [Theory]
+    [InlineData(0, false)]
+    [InlineData(100, true)]
+    public void The_run_says_in_percent_how_often_an_action_is_offered(int percent, bool isOffered)
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        GamePlayInfo.Current.CurrentGameData.GenerateActionProbability = percent;
+        Assert.All(Enumerable.Range(0, 500), _ => Assert.Equal(isOffered, GameManager.Instance.CheckGenerateAction()));
     }
 
     private static TestGame Start(string scene)

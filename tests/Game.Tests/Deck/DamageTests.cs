@@ -24,6 +24,22 @@ public sealed class DamageTests : TableTests
     }
 
     [Fact]
+    public void An_attack_that_nobody_awaits_runs_once_and_with_the_registered_slot_effect()
+    {
+        using TestGame game = NewGame();
+        Deal();
+        Table.Equip(1);
+        var effect = new RecordedSlotEffect();
+        SlotEffectRegistry.RegisterEffect(Weapons.currentWeapon!.slots[0].slotType, effect);
+
+        Weapons.calculator.StartCalculateDamage(Weapons.currentWeapon);
+        Weapons.calculator.StartCalculateDamage(Weapons.currentWeapon);
+        game.Until(() => !Weapons.calculator.IsCalculating);
+
+        Assert.Single(effect.Slots, slot => slot == 0);
+    }
+
+    [Fact]
     public void A_slot_settles_in_order_and_an_attack_cannot_start_twice()
     {
         using TestGame game = NewGame();
@@ -250,5 +266,12 @@ public sealed class DamageTests : TableTests
         public int Uses { get; private set; }
 
         public override Task DoEffectAsync(ItemUseContext context) => Task.FromResult(Uses++);
+    }
+
+    private sealed class RecordedSlotEffect : ISlotEffect
+    {
+        public List<int> Slots { get; } = [];
+
+        public void ApplySlotEffect(WeaponSlot slot, DamageContext context) => Slots.Add(slot.slotIndex);
     }
 }

@@ -177,4 +177,34 @@ public sealed class RoundTests : TableTests
         Deck.ApplyOpeningBattleMarkPresentation(false);
         Assert.Equal(parts.Skip(1), parts.Where(part => part.Enabled));
     }
+
+    [Fact]
+    public void A_room_that_is_left_in_mid_round_forgets_its_bombs()
+    {
+        using TestGame game = NewGame();
+        Deal();
+        Deck.RegisterBoomForEndOfRound(1);
+
+        Deck.OnLeaveRoom();
+        Assert.False(Deck.IsInitialized);
+        Deck.OnEnterRoom(Marks);
+        game.Await(Table.DealAsync());
+        game.Await(Deck.EndRoundAsync());
+
+        Assert.Equal([1, 2, 3, 4, 5], Deck.DiscardPile.Select(mark => mark.uid).Order());
+    }
+
+    [Fact]
+    public void One_mark_can_lose_what_all_sources_added_to_it()
+    {
+        using TestGame game = NewGame();
+        Deal();
+        Deck.SetRuntimeValueModifier("blessing", 1, 2);
+        Deck.SetRuntimeValueModifier("item", 1, 3);
+        Deck.SetRuntimeValueModifier("item", 2, 3);
+
+        Deck.ClearRuntimeValueModifiersForMark(1);
+
+        Assert.Equal(("3", "7"), (Shown(1), Shown(2)));
+    }
 }

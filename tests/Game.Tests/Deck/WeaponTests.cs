@@ -23,6 +23,31 @@ public sealed class WeaponTests
     }
 
     [Fact]
+    public void A_weapon_of_its_own_file_can_name_a_skill_that_was_registered_later()
+    {
+        using var game = new TestGame();
+        IWeaponSkill skill = WeaponSkillFactory.CreateSkill("ThreeColorSword")!;
+        WeaponSkillFactory.RegisterSkill("Later", () => skill);
+        Assets.Put("sword", """{ "weaponId": 7, "skillIds": ["Later"] }""");
+        game.ExpectsErrors = true;
+
+        Task<Weapon?> sword = WeaponLoader.LoadWeaponAsync("sword"), missing = WeaponLoader.LoadWeaponAsync("spear");
+        game.Await(Task.WhenAll(sword, missing));
+
+        Assert.Equal([skill], sword.Result!.skills);
+        Assert.Null(missing.Result);
+    }
+
+    [Fact]
+    public void Merged_texts_get_one_line_break_between_them_and_none_for_empty_ones()
+    {
+        using var game = new TestGame();
+        DialogContent one = DialogContent.Text("一"), two = DialogContent.Text("二");
+        List<DialogContent> merged = MarkDialogStaticConfig.MergeComposites([[], [one], null, [], [two], []]);
+        Assert.Equal((3, one, two), (merged.Count, merged[0], merged[2]));
+    }
+
+    [Fact]
     public void Slots_have_five_levels()
     {
         using var game = new TestGame();

@@ -32,4 +32,13 @@ public sealed class IntentTests
         }
         Assert.Empty(lies);
     }
+
+    [Fact]
+    public void An_enemy_that_recovers_from_broken_armour_foretells_no_skill()
+    {
+        using var fight = new EnemyFight(810006);
+        fight.Unit.UniqueScript.currentSkill = new EnemyUniqueScriptBase.RecoverSkill();
+        fight.Unit.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: false);
+        Assert.DoesNotContain(fight.Unit.EnemyDescriptions, entry => entry.section == EnemyInfoSection.Action);
+    }
 }

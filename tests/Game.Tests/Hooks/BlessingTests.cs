@@ -233,8 +233,12 @@ public sealed class BlessingTests : RunTest
         Grant(otherKey);
         game.Await(Blessings.removeRogueBuff(key));
         Assert.False(tags.IsBuffLocked(NeedsElectro));
+        Assert.Contains(NeedsElectro, tags.GetAvailableLockedOids());
+        Assert.DoesNotContain(NeedsOverload, tags.GetAvailableLockedOids());
+        HashSet<string> withKey = tags.GetActiveTags();
         game.Await(Blessings.removeRogueBuff(otherKey));
         Assert.True(tags.IsBuffLocked(NeedsElectro));
+        Assert.ProperSubset(withKey, tags.GetActiveTags());
 
         Run.RunMarkEntities[0].numberType = [NumberType.Electro];
         CompleteRecipe("910020");

@@ -17,4 +17,18 @@ public sealed class BattleArenaTests
         Assert.True(AlchemyWorkshopManager.IsCompleted($"{OverloadRecipe}"));
         Assert.Equal((50, 1), (fight["health"], fight["blessings"]));
     }
+
+    [Fact]
+    public void A_fight_that_is_to_be_won_is_won_though_the_enemy_strikes_first()
+    {
+        using var fight = new EnemyFight(810006, stats => stats.attackPower = 2 * EnemyFight.PlayerHealth);
+        Task won = BattleArena.WinAsync();
+        fight.Game.Until(() => fight.Player.healthPoints < EnemyFight.PlayerHealth);
+        fight.Player.accurate = 1;
+
+        fight.Game.Await(won, seconds: 90);
+
+        Assert.True(BattleArena.IsAtRoomEnd);
+        Assert.Empty(fight.Player.HealthChangeCallbacks);
+    }
 }

@@ -10,7 +10,14 @@ public static class PlayerStatusService
         await PlayerStatusApi.Instance.queryPlayerStatus() is { } reply ? Response.Unwrap(reply, ModelOf) : null;
 
     /// <summary>Nothing when the service's envelope holds no data.</summary>
-    public static PlayerStatusModel? ReadResponse(string responseData) => ModelOf(GameJson.Read<Response>(responseData));
+    public static PlayerStatusModel? ModelOf(Response envelope)
+    {
+        if (envelope.data is not { } sent || JsonNode.Parse(sent.GetRawText()) is not JsonObject data)
+            return null;
+        PlayerStatusModel model = convertObjectToModel(data["status"] as JsonObject ?? []);
+        model.equipementIds = ConvertToEquipVarList(data["equippedList"] as JsonArray ?? []);
+        return model;
+    }
 
     public static PlayerStatusModel convertObjectToModel(JsonObject status) => new()
     {
@@ -22,13 +29,4 @@ public static class PlayerStatusService
 
     public static List<equipVar> ConvertToEquipVarList(JsonArray equipped) =>
         [.. equipped.Select(piece => new equipVar((int?)piece?["oid"] ?? 0, (long?)piece?["serverId"] ?? 0))];
-
-    private static PlayerStatusModel? ModelOf(Response envelope)
-    {
-        if (envelope.data is not { } sent || JsonNode.Parse(sent.GetRawText()) is not JsonObject data)
-            return null;
-        PlayerStatusModel model = convertObjectToModel(data["status"] as JsonObject ?? []);
-        model.equipementIds = ConvertToEquipVarList(data["equippedList"] as JsonArray ?? []);
-        return model;
-    }
 }

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Creates what fills a room: marks, enemies and rewards. Marks and enemies play even without their templates.</summary>
 public sealed partial class GameGenerateManager : GameManagerBase<GameGenerateManager>
 {
-    public const string ENEMY_COMMON_PREFAB_PATH = "EnemyPrefab";
+    public const string ENEMY_COMMON_PREFAB_PATH = EnemyTemplates.Common;
     public const string MarkAddress = "MistNumber";
     public const string MarkRewardAddress = "RewardMark";
     private const string RoomSelectAddress = RoomSelectController.Address;

@@ -24,8 +24,10 @@ public static class BlessedMarks
 
         public bool Has(NumberType effect) => mark.numberType.Contains(effect);
 
-        public Task ChangeForGood(List<NumberType> effects, int number) =>
-            Flow.ChangeMarkEntity(mark.uid, effects, mark.colorType, mark.numberEffect, number);
+        /// <summary>An item is passed over.</summary>
+        public Task ChangeForGood(List<NumberType> effects, int number) => mark.markType == MarkType.Number
+            ? Flow.ChangeMarkEntity(mark.uid, effects, mark.colorType, mark.numberEffect, number)
+            : Task.CompletedTask;
 
         public Task RaiseForGood(int by) => mark.ChangeForGood(mark.numberType, mark.WholeValue + by);
 
@@ -48,10 +50,13 @@ public static class BlessedMarks
 
     extension(MarkEntity record)
     {
-        public Task RaiseForGood(int by) =>
-            Flow.ChangeMarkEntity(record.uid, record.numberType, record.colorType, record.numberEffect, record.markNumber + by);
+        /// <summary>An item is passed over.</summary>
+        public Task ChangeForGood(List<NumberType> effects, int number) => MarkModificationPolicy.CanModify(record)
+            ? Flow.ChangeMarkEntity(record.uid, effects, record.colorType, record.numberEffect, number)
+            : Task.CompletedTask;
 
-        public Task GiveForGood(NumberType effect) =>
-            Flow.ChangeMarkEntity(record.uid, [effect], record.colorType, record.numberEffect, record.markNumber);
+        public Task RaiseForGood(int by) => record.ChangeForGood(record.numberType, record.markNumber + by);
+
+        public Task GiveForGood(NumberType effect) => record.ChangeForGood([effect], record.markNumber);
     }
 }

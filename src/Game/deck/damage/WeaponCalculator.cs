@@ -66,7 +66,8 @@ public sealed partial class WeaponCalculator : Component
             Log.Warning("[WeaponCalculator] 已有计算正在进行中");
             return null;
         }
-        (IsCalculating, beatIndex) = (true, 0);
+        IsCalculating = true;
+        beatIndex = 0;
         var context = new DamageContext();
         try
         {
@@ -78,7 +79,8 @@ public sealed partial class WeaponCalculator : Component
         }
         finally
         {
-            (IsCalculating, CurrentProcessingSlotIndex) = (false, -1);
+            IsCalculating = false;
+            CurrentProcessingSlotIndex = -1;
             onCalculationComplete?.Invoke(context);
         }
     }

@@ -6,7 +6,7 @@ namespace Components.ScriptObject.Script;
 /// </summary>
 public sealed class MarkEntity
 {
-    // A save renumbers the marks whose uid is not positive or is near the end of the range.
+    // Keeps every uid positive, and far from the end of the range.
     private const int UidBits = (1 << 29) - 1;
 
     public int uid = 1 + (Guid.NewGuid().GetHashCode() & UidBits);

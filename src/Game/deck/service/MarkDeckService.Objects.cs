@@ -105,6 +105,8 @@ public sealed partial class MarkDeckService
     /// <summary>Sweeps the table when a mark is played directly, without the slots.</summary>
     public void ClearMarkWithDifference()
     {
+        foreach (MarkBaseController choice in GetCurrentMarks().SelectMany(mark => mark.GetAll<MarkBaseController>()))
+            choice.RemoveObject();
         ClearManagedMarksForRespawn();
         selectedMarkUids.Clear();
         defaultPositions = [];

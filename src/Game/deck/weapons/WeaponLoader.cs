@@ -54,13 +54,10 @@ public static class WeaponLoader
             Log.Error($"{complaint}the asset catalog: {key}");
             return null;
         }
-        AssetHandle<string> handle = Assets.Load<string>(key);
-        string? json = await handle;
-        handle.Release();
-        return json;
+        return await ConfigText.LoadAsync(key);
     }
 
     /// <summary>The first member stands in for a name that is none.</summary>
-    private static T Named<T>(string? name) where T : struct,
-    Enum => Enum.GetValues<T>().FirstOrDefault(member => member.ToString() == name);
+    private static T Named<T>(string? name) where T : struct, Enum =>
+        Enum.GetValues<T>().FirstOrDefault(member => member.ToString() == name);
 }

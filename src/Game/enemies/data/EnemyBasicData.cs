@@ -43,6 +43,19 @@ public class EnemyBasicData : Component
     /// <summary>Maximum, hit points after the change, and the change.</summary>
     public event Action<float, float, float>? OnHealthPointChanged;
 
+    /// <summary>Set this way, they are made whole and not negative, and nobody lives or dies by it.</summary>
+    public float HealthPoint
+    {
+        get => healthPoint;
+        set => healthPoint = NormalizeCombatHealth(value);
+    }
+
+    public float MaxHealthPoint
+    {
+        get => maxHealthPoint;
+        set => maxHealthPoint = NormalizeCombatHealth(value);
+    }
+
     /// <summary>Its kill has been handed to the run; nothing gives it hit points again.</summary>
     public bool IsKilled { get; protected set; }
 
@@ -110,12 +123,12 @@ public class EnemyBasicData : Component
     {
         if (IsKilled)
             return;
-        healthPoint = NormalizeCombatHealth(value);
+        HealthPoint = value;
         if (healthPoint > 0)
             isDead = false;
     }
 
-    public void SetMaxHealthPoint(float value) => maxHealthPoint = NormalizeCombatHealth(value);
+    public void SetMaxHealthPoint(float value) => MaxHealthPoint = value;
 
     public void SetArmor(float layers)
     {

@@ -18,6 +18,24 @@ public class NormalEnemyStatus : EnemyBasicData
 
     private bool isKillHeldBack;
 
+    public int ChainCount
+    {
+        get => chainCount;
+        set => chainCount = Math.Max(0, value);
+    }
+
+    public int FatigueCount
+    {
+        get => fatigueCount;
+        set => fatigueCount = Math.Max(0, value);
+    }
+
+    public int AppliedFatigueAttackStacks
+    {
+        get => appliedFatigueAttackStacks;
+        set => appliedFatigueAttackStacks = Math.Max(0, value);
+    }
+
     /// <summary>Becomes the enemy of a table record, as strong as the run's room makes it.</summary>
     public void Apply(EnemyJsonData record) => Apply(record, RoomStrength.Current);
 

@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>The baseline health and the attack value of a room, of which an enemy's rates are percentages.</summary>
 public readonly record struct RoomStrength(int Health, int Attack)
 {
-    private const int RoomsPerBlock = 7;
     private const double HealthGrowthPerRoom = 1.1;
 
     /// <summary>Of the room that the run is in.</summary>
@@ -19,7 +18,7 @@ public readonly record struct RoomStrength(int Health, int Attack)
     /// <summary>Each list holds a value for each block of seven rooms, and a last one that is added in every room.</summary>
     public static RoomStrength Of(int roomIndex, IReadOnlyList<int> healthParams, IReadOnlyList<int> attackParams)
     {
-        (int block, int step) = Math.DivRem(roomIndex - 1, RoomsPerBlock);
+        (int block, int step) = Math.DivRem(roomIndex - 1, RoomConfigLoader.RoomsPerZone);
         return new RoomStrength(
             (int)(healthParams[^1] + OfBlock(healthParams, block) * Math.Pow(HealthGrowthPerRoom, step)),
             attackParams[^1] + OfBlock(attackParams, block) + step - 1);

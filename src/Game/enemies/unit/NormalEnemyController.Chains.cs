@@ -39,11 +39,11 @@ public sealed partial class NormalEnemyController
 
     private async Task BreakChain(int chainNum)
     {
-        BasicData.chainCount = Math.Max(0, BasicData.chainCount - chainNum);
+        BasicData.ChainCount -= chainNum;
         await ShowChainBreak(chainNum);
         if (BasicData.chainCount > 0)
             return;
-        BasicData.fatigueCount++;
+        BasicData.FatigueCount++;
         RefreshBreakChainStatusDescription();
         SyncCurrentEnemyShowInfo();
         int bonus = GetAppliedChainReleaseAttackBonusValue();

@@ -37,8 +37,8 @@ public sealed partial class NormalEnemyController
     public void SyncCurrentEnemyShowInfoWithoutAttack(bool isCharging)
     {
         EnemyDescriptions.Clear();
-        SetIntent(0);
-        if (SpecialSkill is { } skill)
+        syncCurrentDamage(0);
+        if (SpecialSkill is { } skill and not EnemyUniqueScriptBase.RecoverSkill)
             prepareUseSkill(0, skill, isCharging);
         FinishShowInfo();
     }
@@ -89,7 +89,8 @@ public sealed partial class NormalEnemyController
         entry.countdownValue = countdownValue;
     }
 
-    private void SetIntent(int damage)
+    /// <summary>Sets the intent without describing it. It shows at the next sync.</summary>
+    public void syncCurrentDamage(int damage)
     {
         CurrentActionType = damage == 0 ? EnemyActionType.Unknown
             : CurrentDamage == 0 || CurrentDamage == damage ? EnemyActionType.Attack
@@ -107,7 +108,7 @@ public sealed partial class NormalEnemyController
 
     private void prepareNormalAttack(int damage)
     {
-        SetIntent(damage);
+        syncCurrentDamage(damage);
         EnemyDescription attack = Entry(DescriptionIconType.ActionAttack, "普通攻击", $"怪物下次行动将进行普通攻击，造成{Em(damage)}点伤害");
         AppendChainReleasePreview(attack);
         EnemyDescriptions.Add(attack);
@@ -115,7 +116,7 @@ public sealed partial class NormalEnemyController
 
     private void prepareUseSkill(int damage, EnemySkill skill, bool isCharging)
     {
-        SetIntent(damage);
+        syncCurrentDamage(damage);
         string harm = damage == 0 ? "" : $"，造成{Em(damage)}点伤害";
         EnemyDescription entry = Entry(
             damage == 0 ? DescriptionIconType.ActionUnknown : DescriptionIconType.ActionAttack,

@@ -3,9 +3,6 @@ namespace KelmoroScript.SceneSystem;
 // What a run holds of the catalog, and giving it back on the way to the town.
 public sealed partial class GameInfoManager
 {
-    /// <summary>The address of the template that serves any enemy; after a location's name, the label of that location's own.</summary>
-    public const string CommonEnemyTemplate = "EnemyPrefab";
-
     private static readonly IReadOnlyList<string> DungeonRunPanels =
     [
         "RunningPanelNew", "RunningChooseBuffPanel", "RunningShopPanel", "FinalSettlementPanel", "RunningMenuPanel", "EnemyInfoPanel",
@@ -88,7 +85,7 @@ public sealed partial class GameInfoManager
         Dictionary<string, Template> enemies = Data.EnemyPrefabDictionary;
         enemies.Clear();
 
-        var load = Assets.LoadAll<Template>(location + CommonEnemyTemplate, enemy => Log.Info($"Loaded enemy: {enemy.Name}"));
+        var load = Assets.LoadAll<Template>(location + EnemyTemplates.Common, enemy => Log.Info($"Loaded enemy: {enemy.Name}"));
         IReadOnlyList<Template>? own = await Hold(load, enemyHandles, Owner);
         if (own is null)
             Log.Error($"加载失败: {load.Address}");
@@ -96,10 +93,10 @@ public sealed partial class GameInfoManager
             enemies.TryAdd(enemy.Name, enemy);
         Log.Info($"Total loaded: {enemies.Count}");
 
-        if (await Hold(Assets.Load<Template>(CommonEnemyTemplate), enemyHandles, Owner + " common") is { } common)
-            enemies.TryAdd(CommonEnemyTemplate, common);
+        if (await Hold(Assets.Load<Template>(EnemyTemplates.Common), enemyHandles, Owner + " common") is { } common)
+            enemies.TryAdd(EnemyTemplates.Common, common);
         else
-            Log.Error($"加载失败: {CommonEnemyTemplate}");
+            Log.Error($"加载失败: {EnemyTemplates.Common}");
         if (enemies.Count == 0)
             throw new InvalidOperationException($"{location} has no enemy to fight.");
     }

@@ -28,7 +28,7 @@ public sealed partial class GameInfoManager : GameManagerBase<GameInfoManager>
     /// <summary>Null until somebody has signed in.</summary>
     public GamePlayInfo? GamePlayInfo { get; set; }
 
-    /// <summary>Notes that elites and bosses leave for each other during a run. They are not saved.</summary>
+    /// <summary>Notes that elites and bosses leave for each other during a run.</summary>
     public Dictionary<string, string> GameExtraTags => Save.GameExtraTags;
 
     private GamePlayInfo Run => GamePlayInfo ?? throw new InvalidOperationException("There is no run: nobody has signed in.");

@@ -17,9 +17,16 @@ public sealed class SelfDestructButtonCtrl : Component, IPointerClick
 
     public static SceneObject Build(SceneObject button, WeaponSlotUICtrl slot)
     {
-        button.Add<BoxCollider>(touch => (touch.Size, touch.Offset) = (new Vector2(1.7f, 0.96f), new Vector2(0, -0.1f)));
-        button.Add<SelfDestructButtonCtrl>(
-            control => (control.slotUICtrl, control.plate) = (slot, button.Show(null, WeaponSlotLook.SocketOrder + 2)));
+        button.Add<BoxCollider>(touch =>
+        {
+            touch.Size = new Vector2(1.7f, 0.96f);
+            touch.Offset = new Vector2(0, -0.1f);
+        });
+        button.Add<SelfDestructButtonCtrl>(control =>
+        {
+            control.slotUICtrl = slot;
+            control.plate = button.Show(null, WeaponSlotLook.SocketOrder + 2);
+        });
         button.Active = false;
         return button;
     }

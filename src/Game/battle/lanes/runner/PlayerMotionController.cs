@@ -74,6 +74,12 @@ public sealed class PlayerMotionController : GameManagerBase<PlayerMotionControl
 
     public void RecoverToNormalMove() => TransitionToState(PlayerMovementState.NormalRunning, PlayerActionState.None);
 
+    public void TransitionToStunned() => TransitionToState(Movement, PlayerActionState.Stunned);
+
+    public void TransitionToHitObstacle() => TransitionToState(Movement, PlayerActionState.HitObstacle);
+
+    public void TransitionToAttacked() => TransitionToState(Movement, PlayerActionState.Attacked);
+
     /// <summary>Whatever goes on.</summary>
     public void TransitionToState(PlayerMovementState movement, PlayerActionState action)
     {
