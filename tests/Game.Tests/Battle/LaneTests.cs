@@ -131,6 +131,22 @@ public sealed class LaneTests
         game.Until(() => IsLost, seconds: 3);
     }
 
+    [Theory]
+    [InlineData(true, "路……让给你了。")]
+    [InlineData(false, "歇着吧，路还在。")]
+    public void The_elder_has_a_last_word_for_either_end(bool isBeaten, string line)
+    {
+        using TestGame game = Start(LaneScenes.BossRun);
+        BossManager manager = BossManager.Instance;
+        game.Until(() => manager.currentBoss != null);
+        if (isBeaten)
+            manager.triggerBossDefeat();
+        else
+            manager.triggerPlayerLose();
+        game.Until(() => EnemySpeechBubbleDriver.Instance.GetActiveBubbles()
+            .Any(bubble => bubble.Ctrl.Object.GetAllInChildren<Label>().Exists(label => label.Text == line)), seconds: 1);
+    }
+
     [Fact]
     public void Without_its_boss_the_scene_leads_back_to_town()
     {

@@ -87,6 +87,56 @@ public sealed class LookTests : TableTests
     }
 
     [Fact]
+    public void A_slot_is_lit_and_redrawn_by_its_number_and_a_wrong_number_does_nothing()
+    {
+        using TestGame game = NewGame();
+        DealOnTheDesk();
+        WeaponUIController panel = Table.Slot(0).Object.GetInParents<WeaponUIController>()!;
+        Table.Equip(1);
+        Label contribution = Table.Slot(0).look!.contributionText;
+        string shown = contribution.Text;
+        contribution.Text = "stale";
+
+        foreach (int slot in (int[])[0, 2, 7])
+        {
+            panel.RefreshSlot(slot);
+            panel.SetSlotHighlight(slot, true);
+        }
+        Assert.Equal(shown, contribution.Text);
+        Assert.Equal([0, 2], Lit());
+        panel.ClearAllHighlights();
+        Assert.Empty(Lit());
+
+        IEnumerable<int> Lit() => Enumerable.Range(0, 3).Where(slot => Table.Slot(slot).look!.highlightEffect.Active);
+    }
+
+    [Fact]
+    public void Corners_stay_while_they_loop_and_go_after_a_single_play()
+    {
+        using TestGame game = NewGame();
+        var corners = WeaponSlotFrameIndicatorAnimator.Build(new SceneObject(), 0).Get<WeaponSlotFrameIndicatorAnimator>()!;
+        corners.PlayOnce();
+        corners.PlayLoop();
+        game.Step(120);
+        Assert.False(corners.IsDestroyed);
+        corners.PlayOnce();
+        game.Until(() => corners.IsDestroyed, seconds: 1);
+    }
+
+    [Fact]
+    public void An_overload_dissolves_the_slots_mark_and_an_empty_slot_keeps_nobody_waiting()
+    {
+        using TestGame game = NewGame();
+        DealOnTheDesk();
+        Table.Equip(1);
+        Assert.True(Table.Slot(1).PlayOverloadDeathDissolveAsync().IsCompleted);
+
+        Task dissolving = Table.Slot(0).PlayOverloadDeathDissolveAsync();
+        Assert.NotNull(Table.Mark(1).Object.Get<DungeonDropNumberShow>()!.background.Material);
+        game.Await(dissolving, seconds: 2);
+    }
+
+    [Fact]
     public void While_the_game_is_paused_marks_still_dissolve_and_fold_at_once()
     {
         using TestGame game = NewGame();

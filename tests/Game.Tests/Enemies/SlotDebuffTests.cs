@@ -107,6 +107,7 @@ public sealed class SlotDebuffTests
         fight.Stats.OnCurrentArmorChanged += layers => broke |= layers == 0;
         Assert.Equal((isSolved ? 0 : 9, isSolved), (fight.EndTurn(), broke));
         Assert.Equal(("10", 3, 0), (fight.Blows, fight.Stats.currentArmor, examiner.leftPosition!.Children.Count));
+        Assert.True(examiner.AreAllSpellsInactive());
     }
 
     [Fact]
@@ -121,6 +122,7 @@ public sealed class SlotDebuffTests
             Press(slot, color);
         Assert.Equal((0, 701), (fight.EndTurn(), fight.Stats.healthPoint));
         Assert.Equal([ColorType.Yellow], hydra.OccupiedSlots.Values);
+        Assert.Equal((3, 1), (hydra.GetAliveHeadCount(), hydra.GetOccupiedHeadCount()));
     }
 
     private static void Fill(EnemyFight fight, string numbers)

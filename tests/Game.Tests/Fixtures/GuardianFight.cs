@@ -40,7 +40,7 @@ internal sealed class GuardianFight(int oid, Action? before = null, string hand 
         string rule = Slots[slot].currentAttacks.Find(attack => attack.debuffType == offer)!.debuffDescription!.content;
         MistNumber mark = BattleArena.Hand.First(held => held.itemMarkSO is null);
         mark.colorType = new[] { ColorType.Yellow, ColorType.Red, ColorType.Blue }
-            .First(one => rule.Contains(SlotOffer.NameOf(one)) == rightly);
+            .First(one => rule.Contains(EnemyWords.NameOf(one)) == rightly);
         Assert.True(BattleArena.Slot(mark, slot));
         Pass();
     }

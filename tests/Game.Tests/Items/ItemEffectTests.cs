@@ -93,6 +93,18 @@ public sealed class ItemEffectTests
         Assert.Equal(16, fight["attack"]);
     }
 
+    [Theory]
+    [InlineData(PortableArms, "攻击力+30", "攻击力-30", "攻击力+3")]
+    [InlineData(GiftOids.VoidSteel, "攻击倍率+50%", "攻击倍率-50%", "攻击倍率+5%")]
+    public void A_held_item_says_what_it_gives_and_takes(int oid, string held, string lost, string kept)
+    {
+        using var fight = new ItemFight(oid);
+        OperationScript item = fight.Item!.onUseEffect!;
+        Assert.Equal($"获得效果：\n{held}", item.GetReceiveItemEffectPopup()!.additionStr);
+        Assert.Equal($"失去效果：\n{lost}", item.GetRemoveItemEffectPopup()!.additionStr);
+        Assert.Contains($"获得效果：{kept}<", item.GetUseItemEffectPopup()!.additionStr);
+    }
+
     [Fact]
     public void A_held_item_that_is_saved_while_it_flies_in_has_given_its_effect()
     {

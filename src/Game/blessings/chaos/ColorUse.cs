@@ -5,7 +5,7 @@ public static class ColorUse
 {
     public static string GetMostColorText() =>
         MostUsed(GamePlayInfo.CurrentOrNull?.ColorCounters ?? []) is { Count: > 0 } colors
-            ? string.Join('、', colors.Select(SlotOffer.NameOf))
+            ? string.Join('、', colors.Select(EnemyWords.NameOf))
             : "无";
 
     public static bool IsMostUsed(ColorType color) => MostUsed(GamePlayInfo.Current.ColorCounters).Contains(color);

@@ -25,6 +25,8 @@ public sealed class ElitEnemy820007 : EnemyUniqueScriptBase
 
     private SceneObject?[] Anchors => [leftPosition, middlePosition, rightPosition];
 
+    public bool AreAllSpellsInactive() => colors.Count == 0;
+
     public override Task AssignUniqueMecanism()
     {
         if (Array.Exists(Anchors, anchor => anchor == null))

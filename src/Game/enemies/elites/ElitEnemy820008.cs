@@ -26,6 +26,12 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
     public Dictionary<int, ColorType> OccupiedSlots =>
         heads.Where(head => head.Slot is not null).ToDictionary(head => head.Slot!.Value, head => head.Color);
 
+    public int GetAliveHeadCount() => heads.Count;
+
+    public int GetOccupiedHeadCount() => heads.Count(head => head.Slot is not null);
+
+    public bool AreAllHeadsDead() => GetAliveHeadCount() == 0;
+
     public override Task AssignUniqueMecanism()
     {
         RegrowAllHeads();
@@ -82,7 +88,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
 
     private void UpdateHeadStatusIcon()
     {
-        int occupied = OccupiedSlots.Count;
+        int occupied = GetOccupiedHeadCount();
         if (occupied > 0)
             controller.AddEnemyStatusShowInfo(EnemyStatusType.Head, Entry(HeadIcon, "占据", $"当前{Em(occupied)}个槽位被占据"), occupied);
         else
@@ -107,7 +113,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
     {
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
-            if (hydra.heads.Count == 0)
+            if (hydra.AreAllHeadsDead())
             {
                 await enemy.Tell("头颅重生！");
                 await enemy.Pause(PauseBeforeRegrowingMs);
@@ -125,6 +131,6 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
         }
 
         public override Task OnExecute(EnemyUniqueScriptBase enemy) =>
-            hydra.heads.Count == 0 ? hydra.TriggerBreakArmor() : base.OnExecute(enemy);
+            hydra.AreAllHeadsDead() ? hydra.TriggerBreakArmor() : base.OnExecute(enemy);
     }
 }

@@ -7,7 +7,11 @@ public static class EnemyWords
     public static string Em(object words) => $"<color=#E7B252>{words}</color>";
 
     public static string NameOf(ColorType color) =>
-        color switch { ColorType.Yellow => "黄色", ColorType.Red => "红色", ColorType.Blue => "蓝色", _ => "未知" };
+        color switch { ColorType.Yellow => "黄色", ColorType.Red => "红色", ColorType.Blue => "蓝色", _ => "无色" };
+
+    /// <summary>The colour's name, written in that colour.</summary>
+    public static string RichNameOf(ColorType color) =>
+        $"<color={color switch { ColorType.Yellow => "#F6D54A", ColorType.Red => "#FF5C5C", _ => "#4AA8FF" }}>{NameOf(color)}</color>";
 
     /// <summary>An entry of the info panel.</summary>
     public static EnemyDescription Entry(DescriptionIconType icon, string title, string content) =>

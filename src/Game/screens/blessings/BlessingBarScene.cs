@@ -23,6 +23,7 @@ public sealed class BlessingBarScene : BlessingsScene
         Step("gain one from the enemy", () => RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(D), startPos: WorldPlaces.Enemy));
         Step("gain one with a long name", () => RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(LongName)));
         Step("count, tire and tag", CountAndTag);
+        ShowOutsideTheBar();
         Step("hold the last", () => Hold(Bar.Slots[4]));
         Check("it explains itself and its tag", () =>
             Bar.descriptionPopup.IsRunning && Bar.descriptionPopup.tagSection.Children.Count == 1);
@@ -64,6 +65,19 @@ public sealed class BlessingBarScene : BlessingsScene
             Owned(oid).rogueLogic.CounterNumerator = done;
             Owned(oid).rogueLogic.CounterDenominator = needed;
         }
+    }
+
+    private void ShowOutsideTheBar()
+    {
+        RogueBuffDisplaySlot loose = null!;
+        Step("show a counting one outside the bar", () =>
+        {
+            loose = RogueBuffDisplaySlot.AddTo(Bar.Object);
+            loose.Initialize(Owned(B));
+        });
+        Until("only the bar shows its counter", () =>
+            loose.IsContentVisible && !loose.fractionText.IsRunning && Bar.Slots[1].fractionText.IsRunning);
+        Step("take it away", () => loose.Object.Destroy());
     }
 
     private void Speak()

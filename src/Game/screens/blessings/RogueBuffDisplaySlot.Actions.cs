@@ -5,8 +5,10 @@ public sealed partial class RogueBuffDisplaySlot
 {
     private const float DragDeadZoneScreenFraction = 0.02f;
 
+    private bool IsForSale => panel != null && content.Active && SellTicket.IsShopBuying;
+
     public void RefreshSellButtonState(bool animated) =>
-        sellTicket.Offer(content.Active && SellTicket.IsShopBuying ? DungeonShopManager.GetSellPriceForBuff(LinkedBuff) : 0, animated);
+        sellTicket.Offer(IsForSale ? DungeonShopManager.GetSellPriceForBuff(LinkedBuff) : 0, animated);
 
     public void ShowSwapButton(Action<RogueBuffBase> onPicked, int price)
     {
@@ -55,7 +57,7 @@ public sealed partial class RogueBuffDisplaySlot
             hold.pressTrembleTarget = content;
             hold.onClick = () => AudioManager.PlaySfx("UI_Click_Small");
             hold.onLongPressStart = OnHeld;
-            hold.onLongPressEnd = () => panel!.descriptionPopup.Hide();
+            hold.onLongPressEnd = OnLetGo;
         });
         sellTicket = SellTicket.AddTo(root, 90, pointsRight: false, OnSellButtonClick);
 
@@ -67,10 +69,16 @@ public sealed partial class RogueBuffDisplaySlot
 
     private void OnHeld()
     {
-        if (LinkedBuff is not { } buff)
+        if (panel == null || LinkedBuff is not { } buff)
             return;
         AudioManager.PlaySfx("UI_Popup");
-        panel!.descriptionPopup.Show(buff, Object.Rect!);
+        panel.descriptionPopup.Show(buff, Object.Rect!);
+    }
+
+    private void OnLetGo()
+    {
+        if (panel != null)
+            panel.descriptionPopup.Hide();
     }
 
     private void OnSellButtonClick()

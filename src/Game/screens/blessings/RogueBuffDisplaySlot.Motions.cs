@@ -40,7 +40,7 @@ public sealed partial class RogueBuffDisplaySlot
         bump?.Stop();
         popup?.Stop();
         frame.Object.Active = false;
-        UpdateCounterDisplay(0, 0);
+        OnCounterChanged(0, 0);
         tagIcons.Follow([]);
         return StartRoutine(SlotMotion.Dissolve(iconImage)).Completion;
     }

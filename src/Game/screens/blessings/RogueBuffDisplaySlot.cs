@@ -49,7 +49,10 @@ public sealed partial class RogueBuffDisplaySlot : Component, IDrag
         return root.Add<RogueBuffDisplaySlot>(slot => slot.LayOut(root));
     }
 
-    public void Initialize(RogueBuffDisplayPanel owner, RogueBuffBase buff)
+    /// <summary>Only shows the blessing: outside a bar it has no counter, makes no sound and answers no finger.</summary>
+    public void Initialize(RogueBuffBase buff) => Initialize(null, buff);
+
+    public void Initialize(RogueBuffDisplayPanel? owner, RogueBuffBase buff)
     {
         panel = owner;
         LinkedBuff = buff;
@@ -88,6 +91,24 @@ public sealed partial class RogueBuffDisplaySlot : Component, IDrag
         RefreshSellButtonState(animated: false);
     }
 
+    public void OnCounterChanged(int done, int needed)
+    {
+        SceneObject pill = fractionText.Object.Parent!;
+        pill.Active = needed > MostDots;
+        fractionText.Text = $"<color=#00FF00>{done}</color>/{needed}";
+        // The pill grows to the left, where the screen ends: a long one moves its right end out instead.
+        pill.Rect!.AnchoredPosition = pill.Rect.AnchoredPosition with { X = MathF.Max(Size, fractionText.PreferredSize().X + 10) };
+
+        dotRoot.Clear();
+        for (int dot = 0; dot < needed && needed <= MostDots; dot++)
+        {
+            Zone place = Zone.Around(Size / 2 + (DotSize + 8) * (dot - (needed - 1) / 2f), Size - 8, DotSize + 6, DotSize + 6);
+            Image rim = dotRoot.Picture("Dot", place, "ui/disc");
+            rim.Color = Palette.Ink950;
+            rim.Object.Picture("Light", Zone.Inset(3), "ui/disc").Color = dot < done ? Palette.Gain : Palette.Ink500;
+        }
+    }
+
     // Blessings change their counters and tags without a word to the bar.
     protected override void OnLateStep() => SyncRuntimeState();
 
@@ -113,34 +134,16 @@ public sealed partial class RogueBuffDisplaySlot : Component, IDrag
     {
         if (LinkedBuff is not { } buff)
             return;
-        (int Done, int Needed) counter = (buff.rogueLogic.CounterNumerator, buff.rogueLogic.CounterDenominator);
+        (int Done, int Needed) counter = panel == null ? (0, 0) : (buff.rogueLogic.CounterNumerator, buff.rogueLogic.CounterDenominator);
         if (counter != shownCounter)
-            UpdateCounterDisplay(counter.Done, counter.Needed);
+            OnCounterChanged(counter.Done, counter.Needed);
         shownCounter = counter;
 
-        if (lastEnableStatus && !buff.EnableStatus)
+        if (panel != null && lastEnableStatus && !buff.EnableStatus)
             AudioManager.PlaySfx("SFX_Buff_Disable");
         lastEnableStatus = buff.EnableStatus;
         iconImage.Color = buff.EnableStatus ? Color.White : InvalidIconColor;
         frame.Color = iconImage.Color;
         tagIcons.Follow(buff.tags);
-    }
-
-    private void UpdateCounterDisplay(int done, int needed)
-    {
-        SceneObject pill = fractionText.Object.Parent!;
-        pill.Active = needed > MostDots;
-        fractionText.Text = $"<color=#00FF00>{done}</color>/{needed}";
-        // The pill grows to the left, where the screen ends: a long one moves its right end out instead.
-        pill.Rect!.AnchoredPosition = pill.Rect.AnchoredPosition with { X = MathF.Max(Size, fractionText.PreferredSize().X + 10) };
-
-        dotRoot.Clear();
-        for (int dot = 0; dot < needed && needed <= MostDots; dot++)
-        {
-            Zone place = Zone.Around(Size / 2 + (DotSize + 8) * (dot - (needed - 1) / 2f), Size - 8, DotSize + 6, DotSize + 6);
-            Image rim = dotRoot.Picture("Dot", place, "ui/disc");
-            rim.Color = Palette.Ink950;
-            rim.Object.Picture("Light", Zone.Inset(3), "ui/disc").Color = dot < done ? Palette.Gain : Palette.Ink500;
-        }
     }
 }

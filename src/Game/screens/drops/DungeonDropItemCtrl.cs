@@ -58,14 +58,19 @@ public sealed class DungeonDropItemCtrl : Component
     /// <summary>Null for what is no god.</summary>
     public static DropItemColorScheme? GetColorScheme(BuffType buffType) => dropItemColors.ElementAtOrDefault((int)buffType - 1);
 
+    /// <summary>Sets whose blessings it offers, and leaves its look alone.</summary>
+    public void Init(BuffType buffType) => currentBuffType = buffType;
+
+    public void SetPicture(Sprite? sprite) => contentImage.Sprite = sprite;
+
     /// <summary>Without a god it keeps the look that it has.</summary>
     public void SetItem(BuffType buffType)
     {
-        currentBuffType = buffType;
+        Init(buffType);
         if (GetColorScheme(buffType) is not { } scheme)
             return;
         SetEffect(scheme);
-        contentImage.Sprite = GetPicture(buffType);
+        SetPicture(GetPicture(buffType));
     }
 
     public void SetEffect(DropItemColorScheme colorScheme)

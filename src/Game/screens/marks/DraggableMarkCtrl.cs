@@ -8,6 +8,8 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
 {
     private const float FixedLongPressThreshold = 0.2f;
     private const float OccupiedSlotSwapDuration = 0.2f;
+    private const float LongPressTrembleIntensity = 0.1f;
+    private const float LongPressTrembleDuration = 0.2f;
 
     private static readonly GameLocal<SharedInput> shared = new(() => new SharedInput());
 
@@ -100,6 +102,8 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
         shared.Value.Active = this;
         gesture = new Gesture(camera, Object.Position, Object.Position2 - PointerInWorld(camera), equippedSlot, Time.UnscaledNow);
         look.SyncMarkSorting(isDragging: true);
+        if (mark.isVisible)
+            StartRoutine(UITrembleEffect.TrembleDecayRealtime(look.body, LongPressTrembleIntensity, LongPressTrembleDuration));
         OnDragStarted?.Invoke(this);
     }
 

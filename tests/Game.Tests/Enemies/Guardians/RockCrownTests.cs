@@ -4,7 +4,7 @@ public sealed class RockCrownTests
 {
     private const int Crown = 830008;
 
-    private static BossEnemy830008 Boss => (BossEnemy830008)BattleArena.Enemy.UniqueScript;
+    private static BossEnemy830008 Boss => BossEnemy830008.GetCurrentInstance()!;
 
     private static MarkDeckManager Deck => MarkDeckService.Instance.DeckManager!;
 
@@ -26,6 +26,12 @@ public sealed class RockCrownTests
         fight.Restart();
         Assert.Equal(oid, Assert.Single(FollowerLink.All, link => link.IsSevered).Oid);
     }
+
+    [Theory]
+    [InlineData(2, 1.6f, 0.25f)]
+    [InlineData(3, -1.6f, 1.05f)]
+    public void A_fourth_horse_would_stand_above_the_first(int index, float x, float y) =>
+        Assert.Equal(0, Vector3.Distance(new Vector3(x, y, 0), FlyingHorses.GetFlyingHorseSpawnOffset(index)), 0.001f);
 
     [Fact]
     public void The_herder_strikes_one_slot_more_than_horses_stand()

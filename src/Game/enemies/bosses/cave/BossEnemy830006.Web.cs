@@ -44,7 +44,7 @@ public sealed partial class BossEnemy830006
 
         private static SlotAttackInfo Thread(EnemyUniqueScriptBase enemy, ColorType color)
         {
-            return SlotAttackInfo.CreateDebuff("罗网颜色", $"本槽位记录为{Em(SlotOffer.NameOf(color))}；下次使用不同颜色刻印时伤害归零",
+            return SlotAttackInfo.CreateDebuff("罗网颜色", $"本槽位记录为{Em(NameOf(color))}；下次使用不同颜色刻印时伤害归零",
                 Sprites.Get("glyph/spider-web"), TellIfCaught, dmgModifier: (_, mark) => IsCaught(mark) ? 0 : 1,
                 iconTint: GetRecordedColorTint(color));
 

@@ -119,7 +119,7 @@ public sealed partial class BossEnemy830006 : GuardianScript
             return;
         VFXHelper.Play(RelicOnceEffect);
         ColorType color = SlotOffer.AnyColor();
-        string asked = SlotOffer.RichNameOf(color);
+        string asked = RichNameOf(color);
         Func<Task> grant = () => DungeonInventoryManager.Instance.ObtainItemByOid(VenomHealPotionOid, 1);
         new SlotOffer("毒液治疗药水", $"放入{asked}刻印可获得毒液治疗药水。", Sprites.Get(PotionIcon), color, grant) { Tint = RelicTint(color) }.Place();
         await Announce($"前人遗物：目标颜色为{asked}");

@@ -5,6 +5,12 @@ namespace Game;
 // The powers of his followers, and the breaker that cuts them off one by one.
 public sealed partial class BossEnemy830008
 {
+    /// <summary>Null unless he is the enemy of the fight that is on.</summary>
+    public static BossEnemy830008? GetCurrentInstance() =>
+        BattleController.InstanceOrNull is { } battle && battle.currentEnemy != null
+            ? battle.currentEnemy.UniqueScript as BossEnemy830008
+            : null;
+
     /// <summary>The followers' oids, in the order in which their links were applied.</summary>
     public List<int> GetActiveLinks() => [.. activeLinks.Keys.Select(link => link.Oid)];
 

@@ -99,7 +99,7 @@ public sealed partial class BossEnemy830008 : GuardianScript
         if (++unstableTurnCounter % TurnsBetweenBreakers != 0)
             return;
         ColorType color = SlotOffer.AnyColor();
-        string rule = $"放置{SlotOffer.RichNameOf(color)}刻印可获得幻影破阵符；使用后可移除一个随从链接。";
+        string rule = $"放置{RichNameOf(color)}刻印可获得幻影破阵符；使用后可移除一个随从链接。";
         Func<Task> grant = () => DungeonInventoryManager.Instance.ObtainItemByOid(PhantomBreakerItemOid, 1);
         int slot = new SlotOffer("幻影破阵符", rule, phantomBreakerIcon, color, grant).Place();
         Note($"不稳定链接：在槽位 {slot} 刷新幻影破阵符，颜色: {color}");

@@ -73,7 +73,7 @@ public abstract class GuardianScene : RunningScene
 
     /// <summary>Drags a mark of the colour that the offer names under it.</summary>
     protected void DragUnder(string offer) =>
-        Drag(BattleArena.Hand.First(mark => RuleOf(offer).Contains(SlotOffer.NameOf(mark.colorType))), SlotWith(offer)!);
+        Drag(BattleArena.Hand.First(mark => RuleOf(offer).Contains(EnemyWords.NameOf(mark.colorType))), SlotWith(offer)!);
 
     /// <summary>Puts the item into the bag, as a shop would have, and uses it from there.</summary>
     protected void Use(int itemOid)

@@ -9,13 +9,6 @@ public sealed record SlotOffer(string Title, string Content, Sprite? Icon, Color
 
     public static ColorType AnyColor() => Chance.Rules.Pick(Colors);
 
-    public static string NameOf(ColorType color) =>
-        color switch { ColorType.Yellow => "黄色", ColorType.Red => "红色", ColorType.Blue => "蓝色", _ => "无色" };
-
-    /// <summary>The colour's name, written in that colour.</summary>
-    public static string RichNameOf(ColorType color) =>
-        $"<color={color switch { ColorType.Yellow => "#F6D54A", ColorType.Red => "#FF5C5C", _ => "#4AA8FF" }}>{NameOf(color)}</color>";
-
     /// <summary>Hangs it over a random slot, beside what is aimed there, and answers with that slot.</summary>
     public int Place()
     {

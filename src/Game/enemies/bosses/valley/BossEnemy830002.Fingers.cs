@@ -43,6 +43,10 @@ public sealed partial class BossEnemy830002
             return false;
         if (!isFront)
             controller.RemoveChildEnemy(unit);
+        if (kind == PhantonFinger)
+            unit.SkillAction = PhantonSkill;
+        else if (kind == UndeadFinger)
+            unit.SkillAction = UndeadSkill;
 
         var finger = new AwakeFinger(kind, unit) { Spot = spot };
         awakeFingers.Add(finger);

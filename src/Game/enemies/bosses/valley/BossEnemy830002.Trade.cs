@@ -36,7 +36,7 @@ public sealed partial class BossEnemy830002
 
     private SlotOffer Trade(string name, string icon, ColorType asks)
     {
-        string color = SlotOffer.NameOf(asks);
+        string color = NameOf(asks);
         return new SlotOffer(name, $"放置{color}刻印后：{color}指头{Em("-1")}；{BacklashRule(color)}", Sprites.Get(icon), asks, async () =>
         {
             await Tell($"获得{name}！");

@@ -60,10 +60,7 @@ public sealed partial class BossEnemy830002 : GuardianScript
 
     public override async Task RegularPrepareAction()
     {
-        if (FingerAwakeCheck(PhantonFinger))
-            StartDetached(PhantonSkill);
-        if (Awake(UndeadFinger) is { } undead)
-            StartDetached(() => UndeadSkill(undead.Unit));
+        DoPrepareStageFingerSkill();
         await base.RegularPrepareAction();
         await RefreshAnomalySlot();
     }
@@ -89,7 +86,17 @@ public sealed partial class BossEnemy830002 : GuardianScript
         ];
     }
 
-    private async Task PhantonSkill()
+    /// <summary>The fingers behind begin; nobody waits for any of them.</summary>
+    private void DoPrepareStageFingerSkill()
+    {
+        foreach (SubChildEnemy finger in awakeFingers.Select(awake => awake.Unit).OrderBy(Children.Contains))
+        {
+            if (finger.SkillAction is { } skill)
+                StartDetached(() => skill(finger));
+        }
+    }
+
+    private async Task PhantonSkill(SubChildEnemy finger)
     {
         VFXHelper.Play(FingerHealEffect);
         await Announce("恢复指头", 1, 0.2f);
@@ -141,6 +148,7 @@ public sealed partial class BossEnemy830002 : GuardianScript
                 VFXHelper.Play(boss.GhostFightEffect);
                 await Task.WhenAll(boss.Say("斗鬼指头", 1, 0), boss.Tell("攻击力翻倍", 1, 0.5f));
             }
+            await normalAttackEffect();
             lastAttackedSlots = currentAttackSlots;
             if (!await boss.Strike())
             {

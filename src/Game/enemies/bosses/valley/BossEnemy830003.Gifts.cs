@@ -41,7 +41,7 @@ public sealed partial class BossEnemy830003
     }
 
     private SlotOffer Gift(string name, string icon, ColorType asks, Func<Task> use) =>
-        new(name, $"放置{SlotOffer.NameOf(asks)}刻印后获得{name}；使用后恢复{Em("15%")}最大生命值", Sprites.Get(icon), asks, async () =>
+        new(name, $"放置{NameOf(asks)}刻印后获得{name}；使用后恢复{Em("15%")}最大生命值", Sprites.Get(icon), asks, async () =>
         {
             await Tell($"获得{name}！");
             await use();

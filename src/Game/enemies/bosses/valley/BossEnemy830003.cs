@@ -155,6 +155,7 @@ public sealed partial class BossEnemy830003 : GuardianScript
             isSwarmChargePrepared = false;
             await boss.Announce(SkillName, wait: 2);
             boss.Worms.ForEach(boss.Dismiss);
+            await normalAttackEffect();
             await base.OnExecute(enemy);
         }
 

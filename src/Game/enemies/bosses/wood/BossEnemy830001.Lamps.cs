@@ -18,7 +18,7 @@ public sealed partial class BossEnemy830001
         if (++brightLightTurnCounter % TurnsBetweenLamps != 0)
             return;
         ColorType color = SlotOffer.AnyColor();
-        string rule = $"放置{SlotOffer.RichNameOf(color)}刻印可获得明灯；集齐{Em(LampsToPurify)}盏明灯触发太阳净化。";
+        string rule = $"放置{RichNameOf(color)}刻印可获得明灯；集齐{Em(LampsToPurify)}盏明灯触发太阳净化。";
         int slot = new SlotOffer("明灯", rule, Sprites.Get("light_icon"), color, GrantBrightLightItem) { Tint = LampTint(color) }.Place();
         await Tell($"明灯刷新（{color}）");
         Note($"明灯刷新：槽位 {slot}，需要颜色 {color}");

@@ -97,10 +97,11 @@ public sealed partial class BossEnemy830001
             boss.Foretell();
         }
 
-        public override Task OnExecute(EnemyUniqueScriptBase enemy)
+        public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             VFXHelper.Play(boss.SlashEffect);
-            return base.OnExecute(enemy);
+            await normalAttackEffect();
+            await base.OnExecute(enemy);
         }
     }
 }

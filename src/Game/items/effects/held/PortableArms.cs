@@ -1,25 +1,11 @@
 namespace Game;
 
 /// <summary>便携武器</summary>
-public sealed class PortableArms : HeldEffectItem
+public sealed class PortableArms() : HeldStatItem(BuffEffectType.AttackPowerAddition, WhileHeld, lasting: 3)
 {
     public const float WhileHeld = 30;
-    private const float Lasting = 3;
-    private const BuffEffectType Raised = BuffEffectType.AttackPowerAddition;
 
-    public override BuffEffect? GetReceiveItemEffectPopup() => CreateItemEffectPopup(Raised, "获得效果：\n攻击力+30");
+    protected override void Change(float amount) => Player.ModifyAttackPower(amount);
 
-    public override BuffEffect? GetRemoveItemEffectPopup() => CreateItemEffectPopup(Raised, "失去效果：\n攻击力-30", isPositiveNum: false);
-
-    public override BuffEffect? GetUseItemEffectPopup() => CreateTradePopup(Raised, "失去效果：攻击力-30", "获得效果：攻击力+3");
-
-    protected override void StartHoldEffect() => Player.ModifyAttackPower(WhileHeld);
-
-    protected override void EndHoldEffect() => Player.ModifyAttackPower(-WhileHeld);
-
-    protected override Task GrantLastingGainAsync()
-    {
-        Player.ModifyAttackPower(Lasting);
-        return Task.CompletedTask;
-    }
+    protected override string Describe(float amount) => $"攻击力{amount:+0;-0}";
 }

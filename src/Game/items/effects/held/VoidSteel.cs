@@ -1,25 +1,11 @@
 namespace Game;
 
 /// <summary>虚空钢铁</summary>
-public sealed class VoidSteel : HeldEffectItem
+public sealed class VoidSteel() : HeldStatItem(BuffEffectType.AttackMultiplierAddition, WhileHeld, lasting: 0.05f)
 {
     public const float WhileHeld = 0.5f;
-    private const float Lasting = 0.05f;
-    private const BuffEffectType Raised = BuffEffectType.AttackMultiplierAddition;
 
-    public override BuffEffect? GetReceiveItemEffectPopup() => CreateItemEffectPopup(Raised, "获得效果：\n攻击倍率+50%");
+    protected override void Change(float amount) => Player.ModifyAttackMultiplier(amount);
 
-    public override BuffEffect? GetRemoveItemEffectPopup() => CreateItemEffectPopup(Raised, "失去效果：\n攻击倍率-50%", isPositiveNum: false);
-
-    public override BuffEffect? GetUseItemEffectPopup() => CreateTradePopup(Raised, "失去效果：攻击倍率-50%", "获得效果：攻击倍率+5%");
-
-    protected override void StartHoldEffect() => Player.ModifyAttackMultiplier(WhileHeld);
-
-    protected override void EndHoldEffect() => Player.ModifyAttackMultiplier(-WhileHeld);
-
-    protected override Task GrantLastingGainAsync()
-    {
-        Player.ModifyAttackMultiplier(Lasting);
-        return Task.CompletedTask;
-    }
+    protected override string Describe(float amount) => $"攻击倍率{100 * amount:+0;-0}%";
 }

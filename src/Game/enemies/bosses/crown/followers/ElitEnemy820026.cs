@@ -41,8 +41,7 @@ public sealed class ElitEnemy820026() : FollowerScript(FollowerLink.GodCurse)
     {
         public override Task NoneAttackSkillEffect(EnemyUniqueScriptBase enemy)
         {
-            PlayerStatusController.Instance.ModifyTempAttackMultiplier(-MultiplierTaken);
-            enemy.PopUp(BuffEffectType.AttackMultiplierTempAddition, "攻击倍率×0.8", isPositive: false);
+            enemy.WeakenNextAttack(MultiplierTaken, "攻击倍率×0.8");
             enemy.controller.AddEnemyStatusShowInfo(EnemyStatusType.Berserk,
                 Entry(DescriptionIconType.Berserk, SkillName, $"当前玩家攻击倍率{Em("×0.8")}"));
             Log.Info("[ElitEnemy820026] 神明咒怨：玩家临时倍率变成80%");
