@@ -22,6 +22,12 @@ public static class Assets
         }
     }
 
+    /// <summary>The sources whose entries have changed since they were listed.</summary>
+    public static List<AssetSource> CheckForUpdates() => [.. App.Current.Options.Assets.Where(source => source.IsOutdated)];
+
+    /// <summary>Lists these sources anew; what is loaded stays. One that can't be read fails the task and keeps its old list.</summary>
+    public static Task Update(IEnumerable<AssetSource> sources) => Task.WhenAll(sources.Select(source => Background.Run(source.ReadAnew)));
+
     /// <summary>Asks without loading and without an error.</summary>
     public static bool Exists<T>(string address) where T : class => catalog.Value.Find(address, typeof(T)) is not null;
 
@@ -60,6 +66,8 @@ public static class Assets
 
     /// <summary>How many things of a type are loaded.</summary>
     public static int CountLoaded<T>() where T : class => catalog.Value.CountLoaded<T>();
+
+    public static int CountLoadedFonts() => Fonts.Current.LoadedCount;
 
     private static void DrawPlaceholder(SKCanvas canvas)
     {

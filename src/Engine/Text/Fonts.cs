@@ -19,6 +19,8 @@ internal sealed class Fonts
 
     public static Fonts Current => current.Value;
 
+    public int LoadedCount => faces.Count;
+
     /// <summary>The faces for text in a font: its own, the fallback's, then any that has a sign.</summary>
     public FontChain Chain(string font, string fallback, bool isBold)
     {

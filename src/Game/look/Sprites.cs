@@ -23,6 +23,9 @@ public static class Sprites
         () => Album.All.Select(picture => AssetOf(picture.Address)),
         address => Album.Find(address) is null ? null : AssetOf(address));
 
+    /// <summary>How many pictures were asked for here, past the catalog.</summary>
+    public static int Count => known.Value.Count;
+
     /// <summary>An unknown address is an error in the log and a placeholder on the screen.</summary>
     public static Sprite Get(string address)
     {

@@ -1,3 +1,5 @@
+using Tags;
+
 namespace Game.Tests.Core;
 
 public sealed class LoaderTests
@@ -158,6 +160,66 @@ public sealed class LoaderTests
             ResourceLifetimeRegistry.Records.Select(record => (record.Owner, record.ReleaseCount, record.RequiredReleaseCount)));
         Assert.Contains("| Scene | 1 | 1 | 0 |", ResourceLifetimeRegistry.ExportMarkdown());
         Assert.Contains("| elsewhere | 1 | pin | True |", ResourceLifetimeRegistry.ExportMarkdown());
+    }
+
+    [Theory]
+    [InlineData("", null, null)]
+    [InlineData(EnemyTags.Enemy, 7, null)]
+    [InlineData(EnemyTags.Enemy, null, "预制件缺少 BasicData 组件")]
+    [InlineData(EnemyTags.Enemy, 8, "组件OID (8) 与预期 (7) 不匹配")]
+    public void A_template_is_loaded_once_and_kept_unless_it_is_an_enemy_without_its_own_stats(string tag, int? oid, string? fault)
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        var template = new Template("7", root =>
+        {
+            root.Tag = tag;
+            if (oid is { } own)
+                root.Add<EnemyBasicData>(stats => stats.oid = own);
+        });
+        Assets.Put("7", template);
+
+        Template?[] loaded = [PrefabLoader.Instance.LoadBuffPrefab(7), PrefabLoader.Instance.LoadBuffPrefab(7)];
+
+        Assert.All(loaded, one => Assert.Same(fault is null ? template : null, one));
+        Assert.Equal(fault is null ? [] : [fault, fault], game.Errors);
+        Assert.Equal(fault is null ? [false] : [true, true], ResourceLifetimeRegistry.Records.Select(record => record.IsFullyReleased));
+        Assert.Empty(game.App.Scenes.FindAll<EnemyBasicData>(includeInactive: true));
+        PrefabLoader.Instance.ReleaseAll();
+        Assert.Equal(0, Assets.CountLoaded<Template>());
+    }
+
+    [Fact]
+    public void An_enemy_of_the_game_loads_by_its_id_without_a_fight_and_an_unknown_id_gives_nothing()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+
+        Assert.NotNull(PrefabLoader.Instance.LoadPrefabWithAddressables(EnemyCard.All.First().Id));
+        Assert.NotNull(PrefabLoader.Instance.LoadRunningGameItemPrefab(EnemyTemplates.Common));
+        game.Step(2);
+        Assert.Empty(game.Errors);
+
+        Assert.Null(PrefabLoader.Instance.LoadPrefabWithAddressables(7));
+        Assert.Contains("could not load the template 7", game.Errors.Last());
+    }
+
+    [Fact]
+    public void Definitions_of_a_folder_come_as_copies_and_one_that_is_loaded_must_have_the_expected_id()
+    {
+        using var game = new TestGame { ExpectsErrors = true };
+        var master = new Sample { oId = 1, ObjectName = "a" };
+        Assets.Put("shelf/a", master);
+        Assets.Put("shelves/b", new Sample { oId = 2, ObjectName = "b" });
+        ResourceLoader<Sample> loader = ResourceLoader<Sample>.Instance;
+
+        loader.LoadAll("shelf");
+        Sample copy = loader.GetResource("", "a", 1)!;
+        Assert.NotSame(master, copy);
+        Assert.Same(master.parts, copy.parts);
+        Assert.Null(loader.GetResource("shelf", "b", 2));
+
+        loader.ClearWithCondition(definition => definition.oId == 1);
+        Assert.Null(loader.GetResource("shelf", "a", 9));
+        Assert.Equal(["Resource 'b' not found in path 'shelf'", "ID mismatch for resource 'a'. Expected ID: 9, Found ID: 1"], game.Errors);
     }
 
     private static TaskCompletionSource Hold(string address)

@@ -188,6 +188,46 @@ public sealed class SaveFileTests : IDisposable
     [Fact]
     public void A_kill_during_a_write_loses_nothing_that_was_written() => KillTest.Run<ItemWrites>();
 
+    [Fact]
+    public void A_game_that_is_to_leave_no_trace_starts_clear_and_writes_nothing()
+    {
+        Write("kept");
+
+        using (var game = new TestGame(folder.Options))
+        {
+            BaseSaveWrapper.ActiveWrapper = new TransientSaveWrapper();
+            new SaveInitModule(autoSaveDelay: 1, cleanSaveStart: true).CreateComponent();
+            Assert.NotEqual("kept", CommonMapDataApi.GetString("key"));
+            CommonMapDataApi.SetString("key", "lost");
+            Assert.True(SaveController.TrySave(forceSave: true));
+            SaveController.DeleteSaveFile();
+        }
+
+        Assert.Equal("kept", Read());
+    }
+
+    [Fact]
+    public void A_preset_is_found_by_its_id_and_holds_the_progress_of_its_moment()
+    {
+        using var game = new TestGame(folder.Options) { ExpectsErrors = true };
+        SaveController.Init(autoSaveDelay: 0);
+        SaveCustomData numbers = SaveController.GetSaveObject<SaveCustomData>(SaveCustomData.UniqueName)!;
+        numbers.SetInt("a-b", 1);
+        numbers.SetInt("a", 2);
+        numbers.SetInt("a", -3);
+
+        SaveController.PresetsSave(SavePresets.FileNameOf("tab", "../early"));
+        SavePresets.SetId("tab", "../early", "id");
+        numbers.SetInt("a", 4);
+
+        Assert.Null(SavePresets.Find("other"));
+        Assert.True(Serializer.FileExistsAtPath(folder.PathOf("SavePresets/tab"), "early"));
+        Assert.True(Serializer.TryDeserializeFromPath(SavePresets.Find("id")!, out GlobalSave? preset));
+        preset.Init(0);
+        SaveCustomData kept = preset.GetSaveObject<SaveCustomData>(GlobalSave.SaveKeyHash(SaveCustomData.UniqueName))!;
+        Assert.Equal((1, -3, 9), (kept.GetInt("a-b"), kept.GetInt("a"), kept.GetInt("b", 9)));
+    }
+
     private static byte[] Damage(byte[] good, string damage)
     {
         // The first array begins with its record type, id, shape and rank; then comes its length.

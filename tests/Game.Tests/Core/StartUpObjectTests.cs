@@ -49,6 +49,37 @@ public sealed class StartUpObjectTests
     }
 
     [Fact]
+    public void The_probe_counts_seven_kinds_and_what_is_inactive_too()
+    {
+        using var game = new TestGame();
+        int objects = RuntimeMemoryProbe.Count(RuntimeMemoryProbe.Kind.Objects);
+        new SceneObject { Active = false }.Add<SpriteRenderer>().Sprite = Sprites.Get("210002");
+
+        RuntimeMemoryProbe.Enabled = true;
+        RuntimeMemoryProbe.Log("x");
+
+        Assert.EndsWith(
+            $"loaded(Textures=1 RenderTargets=0 Materials=0 Meshes=0 Sprites=1 Fonts=0 Objects={objects + 1})", game.Lines.Last().Text);
+    }
+
+    [Fact]
+    public void The_scene_after_the_login_opens_a_second_after_somebody_has_signed_in()
+    {
+        using var service = new GameServer();
+        service.Game.ExpectsErrors = true;
+        ApiSocket.GetUserInfo().UserToken = null;
+        new SceneObject().Add<InitSceneLoader>();
+
+        service.Game.Step(seconds: 3);
+        ApiSocket.GetUserInfo().UserToken = "T";
+        service.Game.Step(seconds: 0.8f);
+        Assert.False(HasAsked());
+        service.Game.Until(HasAsked, seconds: 1);
+
+        bool HasAsked() => service.Game.Lines.Any(line => line.Text.Contains(SceneName.DungeonEntranceScene.toSceneString()));
+    }
+
+    [Fact]
     public void The_probe_watches_as_many_frames_as_the_longest_request_asks_for()
     {
         using var game = new TestGame();

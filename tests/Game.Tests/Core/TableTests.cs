@@ -41,6 +41,23 @@ public sealed class TableTests
     }
 
     [Fact]
+    public void A_tables_text_comes_from_the_catalog_before_the_folder_and_a_missing_file_is_named()
+    {
+        using var game = new TestGame();
+        var provider = new DefaultJsonProvider("items");
+        Task<string> fromFile = provider.LoadJsonAsync("pools");
+        game.Await(fromFile);
+        Assert.Equal(ContentFiles.Text("items/pools.json"), fromFile.Result);
+
+        Assets.Put("pools", """[{"oid":1,"firstType":"a","name":"x"},{"oid":2,"firstType":"b","name":"x"}]""");
+        var table = new ItemTable("pools", provider);
+        game.Await(table.LoadAsync());
+
+        Assert.Equal((2, 2), (table.ByFirstType("b").Single().oid, table.ByName("x").Count()));
+        Assert.Contains("none.json", Assert.Throws<FileNotFoundException>(() => game.Await(provider.LoadJsonAsync("none"))).Message);
+    }
+
+    [Fact]
     public void The_rule_book_orders_its_groups_by_their_first_entry_and_may_be_missing()
     {
         using var game = new TestGame { ExpectsErrors = true };

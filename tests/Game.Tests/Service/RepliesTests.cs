@@ -129,6 +129,49 @@ public sealed class RepliesTests
     }
 
     [Fact]
+    public void A_cloud_sign_up_sends_the_address_with_the_user()
+    {
+        using var game = new TestGame();
+        var provider = new RefusingProvider();
+        ServiceLocator.RegisterService<ICloudIdentityProvider>(provider);
+
+        new SceneObject().Add<CloudSignUp>(signUp =>
+        {
+            signUp.Region = signUp.ClientId = signUp.Password = "set";
+            signUp.Username = "ann";
+            signUp.Email = "ann@example.org";
+        });
+
+        Assert.Equal([("ann", "ann@example.org")], provider.SignedUp);
+    }
+
+    [Fact]
+    public void What_the_hourglass_has_gathered_is_shown()
+    {
+        using var service = new GameServer();
+        service.Game.Load(ScreenScene.EmptyScreen);
+        service.Server.Answer = _ => (200, $$"""{"isSuccess":true,"data":[{{Gold}}]}""");
+
+        new SceneObject().Add<HourGlassManager>().ObtainResource();
+
+        service.Game.Until(() => service.Game.App.Scenes.Find<ItemSlotShowUICtrl>() != null);
+    }
+
+    [Fact]
+    public void The_mock_client_takes_the_real_ones_place_and_answers_without_a_request()
+    {
+        using var service = new GameServer();
+        ServiceReply? reply = null;
+
+        Assert.Same(MockApiSocket.Instance, ServiceLocator.GetService<ApiSocket>());
+        MockApiSocket.Instance.ApiCallObjectPost(
+            "/ma/track/reportBatch", new ServiceReply { ["events"] = new int[3] }, sent => reply = sent);
+
+        Assert.Equal(3, (int)Response.HandleDictionaryResponse<JsonNode>(reply)!["acceptedCount"]!);
+        Assert.Empty(service.Server.Requests);
+    }
+
+    [Fact]
     public void A_trade_table_lists_first_what_the_player_can_pay_for()
     {
         using var game = new TestGame();
@@ -202,11 +245,16 @@ public sealed class RepliesTests
 
     private sealed class RefusingProvider : ICloudIdentityProvider
     {
+        public List<(string User, string Email)> SignedUp { get; } = [];
+
         public Task InitiateAuth(string region, string clientId, string authFlow, IReadOnlyDictionary<string, string> authParameters) =>
             Task.FromException(new InvalidOperationException($"wrong password {authParameters["PASSWORD"]}"));
 
         public Task SignUp(
-            string region, string clientId, string username, string password, IReadOnlyDictionary<string, string> userAttributes) =>
-            Task.CompletedTask;
+            string region, string clientId, string username, string password, IReadOnlyDictionary<string, string> userAttributes)
+        {
+            SignedUp.Add((username, userAttributes["email"]));
+            return Task.CompletedTask;
+        }
     }
 }

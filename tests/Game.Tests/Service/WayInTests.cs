@@ -58,7 +58,7 @@ public sealed class WayInTests
     [Fact]
     public void A_catalog_that_can_not_be_read_leaves_a_way_out()
     {
-        using var game = new BrokenGame { ExpectsErrors = true };
+        using var game = new GameWith(AssetSource.Of<BossInfoSO>(() => throw new IOException("gone"))) { ExpectsErrors = true };
         PrivacyConsentManager.AcceptCurrentVersion();
         game.Load(GameSetup.FirstScene);
 
@@ -83,6 +83,22 @@ public sealed class WayInTests
         Assert.Contains(game.Errors, error => error.StartsWith("[StartUp] The static data preload failed"));
     }
 
+    [Fact]
+    public void The_login_brings_the_lists_of_the_catalog_up_to_date()
+    {
+        List<string> texts = ["old"];
+        var source = AssetSource.Of<string>(() => texts.Select(text => Asset.Of(text, () => text)), revision: () => texts.Count);
+        using var game = new GameWith(source);
+        Assert.True(Assets.Exists<string>("old"));
+        texts.Add("new");
+        Assert.False(Assets.Exists<string>("new"));
+
+        game.Load(nameof(SceneName.LoginScence));
+
+        game.Until(() => Assets.Exists<string>("new"));
+        Assert.Empty(Assets.CheckForUpdates());
+    }
+
     private static TestGame Start(AppOptions? options = null)
     {
         var game = new TestGame(options);
@@ -90,10 +106,9 @@ public sealed class WayInTests
         return game;
     }
 
-    private sealed class BrokenGame()
-        : Engine.Tests.TestHost(WithBrokenSource(GameSetup.Complete(new AppOptions())), SmallWidth, SmallHeight)
+    private sealed class GameWith(AssetSource source)
+        : Engine.Tests.TestHost(With(GameSetup.Complete(new AppOptions()), source), SmallWidth, SmallHeight)
     {
-        private static AppOptions WithBrokenSource(AppOptions options) =>
-            options with { Assets = [.. options.Assets, AssetSource.Of<BossInfoSO>(() => throw new IOException("gone"))] };
+        private static AppOptions With(AppOptions options, AssetSource source) => options with { Assets = [.. options.Assets, source] };
     }
 }

@@ -29,6 +29,13 @@ public sealed class SessionTests
         Assert.Empty(service.Requests);
     }
 
+    [Theory]
+    [InlineData("NotReachable", "not_reachable")]
+    [InlineData(" NotCharging ", "notcharging")]
+    [InlineData(" ", "unknown")]
+    public void A_state_of_the_device_is_spelled_as_the_collector_expects(string name, string spelled) =>
+        Assert.Equal(spelled, TelemetryManager.NormalizeRuntimeEnum(name));
+
     [Fact]
     public void A_run_by_taps_reaches_the_collector_whole_in_order_and_once()
     {

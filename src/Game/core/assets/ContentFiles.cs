@@ -9,15 +9,18 @@ namespace Game;
 public static partial class ContentFiles
 {
     private static readonly string root = Path.Combine(AppContext.BaseDirectory, "content");
+    private static readonly string[] textFolders = ["run", "events", "storylets", "story"];
     private static readonly ConcurrentDictionary<string, string> texts = new();
 
     /// <summary>
     /// The files that are read whole, as texts of the catalog: the name is the address, the folder ("Storylets") the label.
     /// </summary>
-    public static AssetSource Texts { get; } = AssetSource.Of<string>(() =>
-        from folder in (string[])["run", "events", "storylets", "story"]
-        from file in In(folder)
-        select Asset.Of(Path.GetFileNameWithoutExtension(file), () => Text(file), char.ToUpper(folder[0]) + folder[1..]));
+    public static AssetSource Texts { get; } = AssetSource.Of<string>(
+        () =>
+            from folder in textFolders
+            from file in In(folder)
+            select Asset.Of(Path.GetFileNameWithoutExtension(file), () => Text(file), char.ToUpper(folder[0]) + folder[1..]),
+        revision: () => textFolders.Max(folder => Directory.GetLastWriteTimeUtc(Path.Combine(root, folder)).Ticks));
 
     /// <summary>The paths of the files that lie directly in a folder, ordered by name.</summary>
     public static IEnumerable<string> In(string folder) =>

@@ -10,6 +10,18 @@ public static class RuntimeMemoryProbe
     private static readonly GameLocal<bool> enabled = new(() => false);
     private static readonly GameLocal<RenderPasses> renderPasses = new(() => new RenderPasses());
 
+    /// <summary>What is counted, in the order of the line.</summary>
+    public enum Kind
+    {
+        Textures,
+        RenderTargets,
+        Materials,
+        Meshes,
+        Sprites,
+        Fonts,
+        Objects,
+    }
+
     /// <summary>Off unless somebody asks for it: a turn passes hundreds of these moments.</summary>
     public static bool Enabled
     {
@@ -28,9 +40,31 @@ public static class RuntimeMemoryProbe
             $"allocated={ToMb(used)} reserved={ToMb(heap.TotalCommittedBytes)} unused={ToMb(heap.TotalCommittedBytes - used)} " +
             $"heapUsed={ToMb(heap.HeapSizeBytes - heap.FragmentedBytes)} heap={ToMb(heap.HeapSizeBytes)} " +
             $"| phys={ToMb(GetPhysFootprintBytes())} resident={ToMb(GetResidentSizeBytes())} " +
-            $"loaded(materials={Assets.CountLoaded<Material>()} sprites={Assets.CountLoaded<Sprite>()} " +
-            $"sounds={Assets.CountLoaded<AudioClip>()} definitions={Assets.CountLoaded<BaseSO>()} " +
-            $"templates={Assets.CountLoaded<Template>()} objects={CountObjects()})" + (context == null ? "" : $" at={context.Name}"));
+            $"loaded({string.Join(' ', Enum.GetValues<Kind>().Select(kind => $"{kind}={Count(kind)}"))})" +
+            (context == null ? "" : $" at={context.Name}"));
+    }
+
+    /// <summary>Inactive objects count too. -1 when the count cannot be taken: the probe must never be what fails.</summary>
+    public static int Count(Kind kind)
+    {
+        try
+        {
+            return kind switch
+            {
+                Kind.Textures => Assets.CountLoaded<Sprite>() + Sprites.Count,
+                Kind.RenderTargets => CountParts<BlurBehind>(),
+                Kind.Materials => Assets.CountLoaded<Material>(),
+                Kind.Meshes => CountParts<MeshGraphic>() + CountParts<Trail>() + CountParts<ParticleEffect>(),
+                Kind.Sprites => CountParts<SpriteRenderer>() + CountParts<Image>(),
+                Kind.Fonts => Assets.CountLoadedFonts(),
+                Kind.Objects => CountObjects(),
+                _ => -1,
+            };
+        }
+        catch (InvalidOperationException)
+        {
+            return -1;
+        }
     }
 
     /// <summary>The memory that the process shares with no other.</summary>
@@ -59,8 +93,13 @@ public static class RuntimeMemoryProbe
 
     public static string ToMb(ulong bytes) => bytes == 0 ? "n/a" : ToMb((long)bytes);
 
-    private static int CountObjects() =>
-        App.Current.Scenes.Loaded.Append(App.Current.Scenes.Kept).SelectMany(scene => scene.Roots).Sum(CountTree);
+    private static int CountParts<T>() where T : class => App.Current.Scenes.FindAll<T>(includeInactive: true).Count;
+
+    private static int CountObjects()
+    {
+        SceneManager scenes = App.Current.Scenes;
+        return scenes.Loaded.Union([scenes.Active, scenes.Kept]).SelectMany(scene => scene.Roots).Sum(CountTree);
+    }
 
     private static int CountTree(SceneObject root) => 1 + root.Children.Sum(CountTree);
 

@@ -11,27 +11,12 @@ public static partial class DataMgr
 
     /// <summary>Ends when the storylet of this moment, if there is one, has been shown and committed. Firings take turns.</summary>
     /// <returns>False when the telling was cut short; the storylet is then kept for its next moment.</returns>
-    public static Task<bool> FireAsync(TriggerPoint point, NarrativeSavePolicy savePolicy = NarrativeSavePolicy.Immediately)
+    public static async Task<bool> FireAsync(TriggerPoint point, NarrativeSavePolicy savePolicy = NarrativeSavePolicy.Immediately)
     {
-        if (HasToldEverything)
-            return Task.FromResult(true);
-        var turn = new TaskCompletionSource();
-        Task before = lastFiring.Value;
-        lastFiring.Value = turn.Task;
-        return TellInTurnAsync();
-
-        async Task<bool> TellInTurnAsync()
-        {
-            try
-            {
-                await before;
-                return await TellAsync(point, savePolicy);
-            }
-            finally
-            {
-                turn.SetResult();
-            }
-        }
+        bool goesOn = true;
+        if (!HasToldEverything)
+            await firings.Value.RunAsync(async () => goesOn = await TellAsync(point, savePolicy));
+        return goesOn;
     }
 
     /// <summary>For what speaks of the fight: waits while the menu or another panel covers it.</summary>

@@ -8,7 +8,7 @@ public static partial class DataMgr
 
     private static readonly GameLocal<Tables> tables = new(() => new Tables());
     private static readonly GameLocal<StoryEngine> engine = new(() => new StoryEngine(StoryRepository, NarrativeDataBlackboard.Instance));
-    private static readonly GameLocal<Task> lastFiring = new(() => Task.CompletedTask);
+    private static readonly GameLocal<OneAtATime> firings = new(() => new OneAtATime());
     private static readonly GameLocal<bool> hasToldEverything = new(() => false);
 
     public static StaticItemRepo StaticItem => tables.Value.Items;

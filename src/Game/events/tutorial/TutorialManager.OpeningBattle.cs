@@ -74,7 +74,11 @@ public sealed partial class TutorialManager
     public void CancelOpeningBattleIfRunning() => hasOpeningBattleEnded = true;
 
     /// <summary>Its enemy is beaten.</summary>
-    public void CompleteOpeningBattlePhase1() => CompletePhase(TutorialPhase.OpeningBattle);
+    public void CompleteOpeningBattlePhase1()
+    {
+        MarkOpeningBattleBattleCompleted();
+        ReleaseOpeningBattleStage();
+    }
 
     public void CompleteOpeningBattleIfRunning() => hasOpeningBattleEnded = true;
 

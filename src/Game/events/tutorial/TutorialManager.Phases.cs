@@ -34,6 +34,14 @@ public sealed partial class TutorialManager
         RefreshTutorialState();
     }
 
+    public void MarkOpeningBattleBattleCompleted()
+    {
+        GetOrCreatePhaseState(TutorialPhase.OpeningBattle).CompleteBattle(Now);
+        state.Save();
+    }
+
+    public void ReleaseOpeningBattleStage() => CompletePhase(TutorialPhase.OpeningBattle);
+
     /// <summary>Its locks are released for good.</summary>
     public void CompletePhase(TutorialPhase phase)
     {

@@ -67,17 +67,17 @@ public sealed partial class TutorialManager
     }
 
     /// <summary>An enemy other than the opening battle's has come: from here on energy counts.</summary>
+    public static bool ShouldInitializeOpeningCombatActionPoint(bool shouldStartPhase, bool isForcedBattleActive, int actionPoints) =>
+        shouldStartPhase || (isForcedBattleActive && actionPoints == PlayerStatusController.TutorialLockedActionPoint);
+
     public void NotifyOpeningCombatEnemyEncountered()
     {
-        if (ShouldRunOpeningCombatTutorial())
-        {
+        bool isDue = ShouldRunOpeningCombatTutorial();
+        int actionPoints = PlayerStatusController.InstanceOrNull is { } player ? player.actionPoint : 0;
+        if (isDue)
             CompletePhase(TutorialPhase.OpeningCombat);
+        if (ShouldInitializeOpeningCombatActionPoint(isDue, ForcedSecondBattleActive, actionPoints))
             SetActionPoints(OpeningCombatInitialActionPoint);
-        }
-        else if (ForcedSecondBattleActive)
-        {
-            UnpinActionPoints();
-        }
     }
 
     private static void UnpinActionPoints()

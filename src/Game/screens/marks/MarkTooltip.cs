@@ -17,8 +17,7 @@ public static class MarkTooltip
         if (!showColorAttribute)
         {
             KeywordGlossaryController.Show(
-                KeywordGlossaryRegistry.ResolveFromDescription(
-                    string.Concat(BuildMarkEffectDescriptions(mark, false)), mark.itemMarkSO?.oId ?? 0),
+                KeywordGlossaryRegistry.ResolveFromMark(mark),
                 GlossaryAnchor.FromRectResolver(static () => UiPresentTool.CurrentInfoPanelRect, at, new Vector2(0, height)),
                 GlossaryPlacement.Above);
         }

@@ -14,6 +14,13 @@ public sealed class LoginManager : Component
 
     private ApiSocket api = null!;
 
+    /// <summary>Brings the catalog's lists up to date. Nothing waits for it.</summary>
+    public static async Task CheckCatalog()
+    {
+        if (Assets.CheckForUpdates() is { Count: > 0 } outdated)
+            await Assets.Update(outdated);
+    }
+
     public async Task checkAccount()
     {
         loginSelectPanel.Active = true;
@@ -76,6 +83,7 @@ public sealed class LoginManager : Component
     protected override void OnStart()
     {
         StartFadeOut(healthGamePanel, AdviceFadeSeconds, AdviceSeconds);
+        CheckCatalog().Forget();
         StartRoutine(WaitForApiSocket());
     }
 

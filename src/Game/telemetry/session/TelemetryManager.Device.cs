@@ -39,12 +39,25 @@ public sealed partial class TelemetryManager
         payload["display_refresh_hz"] = Rounded(facts.RefreshRate, 2);
         payload["screen_dpi"] = Rounded(screen.Dpi, 1);
         payload["screen_orientation"] = screen.Height >= screen.Width ? "portrait" : "landscapeleft";
-        payload["fullscreen_mode"] = screen.IsFullScreen ? "full_screen_window" : "windowed";
-        payload["network_reachability"] = TelemetryRuntimePolicy.IsReachable ? "reachable_via_local_area_network" : "not_reachable";
+        payload["fullscreen_mode"] = NormalizeRuntimeEnum(screen.IsFullScreen ? "FullScreenWindow" : "Windowed");
+        payload["network_reachability"] =
+            NormalizeRuntimeEnum(TelemetryRuntimePolicy.IsReachable ? "ReachableViaLocalAreaNetwork" : "NotReachable");
         payload["battery_level"] = Rounded(facts.BatteryLevel, 2);
-        payload["battery_status"] = $"{facts.Battery}".ToLowerInvariant();
+        payload["battery_status"] = NormalizeRuntimeEnum($"{facts.Battery}");
         payload["is_foreground"] = isForeground;
     }
+
+    /// <summary>The name of a device's state as the collector spells it.</summary>
+    public static string NormalizeRuntimeEnum(string? name) => name switch
+    {
+        "ReachableViaCarrierDataNetwork" => "reachable_via_carrier_data_network",
+        "ReachableViaLocalAreaNetwork" => "reachable_via_local_area_network",
+        "NotReachable" => "not_reachable",
+        "ExclusiveFullScreen" => "exclusive_full_screen",
+        "FullScreenWindow" => "full_screen_window",
+        "MaximizedWindow" => "maximized_window",
+        _ => string.IsNullOrWhiteSpace(name) ? "unknown" : name.Trim().ToLowerInvariant(),
+    };
 
     // One value that is no number would cost the whole event.
     private static double Rounded(double value, int digits) => double.IsFinite(value) ? Math.Round(value, digits) : 0;

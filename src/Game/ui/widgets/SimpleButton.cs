@@ -32,6 +32,14 @@ public sealed class SimpleButton : Component
     /// <inheritdoc cref="ShowFocus"/>
     public void HideFocus(float duration = -1) => Show(isChosen: false, duration);
 
+    public void SetTextColor(Color color)
+    {
+        if (Caption is { } caption)
+            caption.Color = color;
+    }
+
+    public Color GetCurrentTextColor() => Caption is { } caption ? caption.Color : Color.White;
+
     protected override void OnEnabled() => Paint(-1);
 
     private void Show(bool isChosen, float duration)
@@ -47,15 +55,13 @@ public sealed class SimpleButton : Component
 
     private void Paint(float duration)
     {
-        if (Caption is not { } caption)
-            return;
-
         (Color active, Color inactive) = GetColorPair(buttonType);
-        (Color from, Color to) = (caption.Color, IsChosen ? active : inactive);
+        Color from = GetCurrentTextColor();
+        Color to = IsChosen ? active : inactive;
         StopRoutines();
         if (duration > 0 && IsRunning)
-            StartRoutine(Glide.Over(duration, t => caption.Color = Color.Lerp(from, to, t)));
+            StartRoutine(Glide.Over(duration, t => SetTextColor(Color.Lerp(from, to, t))));
         else
-            caption.Color = to;
+            SetTextColor(to);
     }
 }

@@ -11,7 +11,11 @@ public static class Serializer
 
     public static string GetBackupPath(string path) => path + ".bak";
 
-    public static bool FileExistsAtPDP(string fileName) => File.Exists(PathOf(fileName));
+    public static bool FileExistsAtPDP(string fileName) => FileExistsAtPath(PathOf(fileName));
+
+    public static bool FileExistsAtPath(string path, string fileName = "") => File.Exists(Path.Combine(path, fileName));
+
+    public static void DeleteFileAtPath(string path, string fileName = "") => File.Delete(Path.Combine(path, fileName));
 
     /// <summary>The file, else its backup, else a fresh root. What is damaged is moved aside, so that no write replaces it.</summary>
     public static GlobalSave Deserialize(string fileName, bool logIfFileNotExists = false)
@@ -54,7 +58,7 @@ public static class Serializer
     {
         string path = PathOf(fileName);
         foreach (string file in new[] { path, GetBackupPath(path), TempPath(path) }.Where(File.Exists))
-            File.Delete(file);
+            DeleteFileAtPath(file);
     }
 
     /// <summary>Keeps a text that could not be read, for whoever wants to mend it.</summary>

@@ -77,7 +77,7 @@ public static class UserItemService
         owned.Clear();
         owned.AddRange(staged);
         UserItemDataApi.SaveDelay();
-        foreach (Change change in changes.Where(change => change.Operation == ItemNumOperType.ADD))
+        foreach (Change change in changes.Where(change => change.Operation.IsAdd()))
             TryUnlockCatalogItem(change.Oid);
         return quantity;
     }
@@ -102,7 +102,7 @@ public static class UserItemService
         Ensure.That(change.Amount > 0, "道具数量变更请求不合法");
         Ensure.That(DataMgr.StaticItem.TryGet(change.Oid, out StaticItemDO? kind), "道具不存在");
         Ensure.False(kind.repeatable && kind.stackable, "不支持当前道具类型更新");
-        return change.Operation == ItemNumOperType.ADD ? StageUserItemAdd(staged, kind, change) : StageUserItemSub(staged, kind, change);
+        return change.Operation.IsSub() ? StageUserItemSub(staged, kind, change) : StageUserItemAdd(staged, kind, change);
     }
 
     private static long StageUserItemAdd(List<UserItemDO> staged, StaticItemDO kind, Change change)
