@@ -26,7 +26,7 @@ public sealed class TownTables
     /// <summary>Empty until the static tables have been loaded.</summary>
     public static TownTables Current
     {
-        get => (loaded.Value ??= DataMgr.StaticJsonEntry.Get() is { } root ? new TownTables(new TownRow(root)) : null) ?? empty.Value;
+        get => (loaded.Value ??= Load()) ?? empty.Value;
         set => loaded.Value = value;
     }
 
@@ -40,4 +40,17 @@ public sealed class TownTables
     public IReadOnlyList<EquipmentStaticData> Gear { get; }
 
     public bool HasGear { get; }
+
+    private static TownTables? Load()
+    {
+        if (DataMgr.StaticJsonEntry.Get() is not { } root)
+            return null;
+        var tables = new TownTables(new TownRow(root));
+        if (!tables.HasGear)
+        {
+            Log.Error("WarriorsChoiceManager: 'warriorsChoice' config block not found in StaticJsonEntryConfig; "
+                + "using fallback defaults (cost 100) until it loads.");
+        }
+        return tables;
+    }
 }

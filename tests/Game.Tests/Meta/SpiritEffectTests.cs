@@ -38,12 +38,29 @@ public sealed class SpiritEffectTests
             Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.CombatMapGenerated);
             run.Restart();
             run.PlayStart();
-            Assert.Equal(Written(level, promised.Where(gift => !gift.Key.Contains("choices"))),
-                Written(level, Difference(run.Count(isGodRolled))));
+            Assert.Equal(Written(level, promised), Written(level, Difference(run.Count(isGodRolled))));
         }
 
         Dictionary<string, int> Difference(Dictionary<string, int> numbers) =>
             numbers.ToDictionary(number => number.Key, number => number.Value - alone.GetValueOrDefault(number.Key));
+    }
+
+    [Theory]
+    [MemberData(nameof(Spirits))]
+    public void Quits_after_each_of_its_gifts_leave_what_an_unbroken_start_leaves(long oid)
+    {
+        const int Level = 9;
+        Assert.Equal(Start(quits: false), Start(quits: true));
+
+        // Each has a save of its own, or a quit would restore the other's run.
+        string Start(bool quits)
+        {
+            using var run = new SpiritRun();
+            run.Begin(oid, Level);
+            for (int gifts = 1; run.PlayGifts(quits ? gifts : int.MaxValue); gifts++)
+                run.Restart();
+            return Written(Level, run.Count(SpiritPromise.Of(SpiritCollecService.Find(oid)!).ContainsKey("graces DEFAULT Common")));
+        }
     }
 
     [Fact]

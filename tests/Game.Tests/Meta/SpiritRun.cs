@@ -21,6 +21,12 @@ internal sealed class SpiritRun : IDisposable
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static GameManager Flow => GameManager.Instance;
 
+    private static bool IsAtFirstMap => BattleArena.Battle.isCombatMapActive && Flow.WaitForPendingBuffSelectionsAsync().IsCompleted;
+
+    private object Holdings => (
+        Run.CrystalCount, Run.OwnedBuffs.Count(), Run.SelectedPreyerBuffs.Count, Run.DungeonInventoryConsumables.Count,
+        DungeonInventoryManager.Instance.GetItemNumInInventoryByOId(ItemSO.ShopOrbOid), choices.Values.Sum());
+
     /// <summary>That is the item's own promise, not the spirit's.</summary>
     private static int AttackOfHeldArms => 30 * Run.DungeonInventoryConsumables.Count(item => item.onUseEffect is PortableArms);
 
@@ -42,10 +48,12 @@ internal sealed class SpiritRun : IDisposable
     /// <summary>Goes on from the hatch: with the saved run, or with a new one when none was saved.</summary>
     public void Load()
     {
-        choices.Clear();
         GameLoadManager.EnsureRunModel();
         if (!GameLoadManager.HasUnfinishedRun)
+        {
+            choices.Clear();
             Run.RestoreSpirits(SpiritManager.Instance.GetSelectedSpiritSO() is { } spirit ? [spirit] : []);
+        }
         Game.Load(nameof(SceneName.GameLoadScene));
         Game.Until(() => GameManager.InstanceOrNull != null);
         if (!OpensChest)
@@ -54,13 +62,25 @@ internal sealed class SpiritRun : IDisposable
     }
 
     /// <summary>Leaves every choice and looks at every prayer, until the first map waits.</summary>
-    public void PlayStart() => Game.Until(() =>
+    public void PlayStart() => PlayGifts(int.MaxValue);
+
+    /// <summary>Plays the start until what the player holds has changed so often.</summary>
+    /// <returns>False when the first map came before that.</returns>
+    public bool PlayGifts(int count)
     {
-        if (Finger.CanTap(PrayerRevealPanel.ContinueName))
-            Game.Tap(PrayerRevealPanel.ContinueName);
-        LeaveChoice();
-        return BattleArena.Battle.isCombatMapActive && Flow.WaitForPendingBuffSelectionsAsync().IsCompleted;
-    }, seconds: 60);
+        object held = Holdings;
+        Game.Until(() =>
+        {
+            if (Finger.CanTap(PrayerRevealPanel.ContinueName))
+                Game.Tap(PrayerRevealPanel.ContinueName);
+            LeaveChoice();
+            if (!held.Equals(Holdings))
+                count--;
+            held = Holdings;
+            return count == 0 || IsAtFirstMap;
+        }, seconds: 60);
+        return !IsAtFirstMap;
+    }
 
     /// <summary>Everything that a spirit may change. The hundred crystals that it gains for this are taken back.</summary>
     public Dictionary<string, int> Count(bool isGodRolled = false)

@@ -30,6 +30,27 @@ public sealed class DropTests
         Assert.Equal(50, Gold.Ledger.DisplayBalance);
     }
 
+    [Fact]
+    public void A_drop_of_no_kind_flies_into_the_bag_and_pays_nothing()
+    {
+        using TestGame game = FightWithGold(50);
+        Task drop = Flights.PlayDropAnimation(3, new Template("Pebble", root => root.Show(Sprite.White, 1)));
+        Assert.Equal(3, Pebbles());
+        game.Await(drop);
+        game.Step();
+        Assert.Equal((0, 50), (Pebbles(), Gold.Ledger.DisplayBalance));
+
+        static int Pebbles() => App.Current.Scenes.FindAll<SpriteRenderer>().Count(icon => icon.Name == "Pebble");
+    }
+
+    [Theory]
+    [InlineData(1, "2 0")]
+    [InlineData(3, "2 0, 1 1, 0 0")]
+    public void A_fan_reaches_from_its_first_angle_to_its_last(int count, string points) => Assert.Equal(
+        points,
+        string.Join(", ", ObjectFlyAnimator.CalculateFanPositions(Vector3.UnitX, count, 1, 0, 180)
+            .Select(point => $"{(int)MathF.Round(point.X)} {(int)MathF.Round(point.Y)}")));
+
     [Theory]
     [InlineData("the animator is off", 0)]
     [InlineData("the animator goes", 20)]

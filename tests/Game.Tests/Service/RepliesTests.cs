@@ -196,6 +196,25 @@ public sealed class RepliesTests
         };
     }
 
+    [Theory]
+    [InlineData(1, 10, 1)]
+    [InlineData(2, 5, 1)]
+    [InlineData(4, 5, 0)]
+    public void An_upgrade_costs_the_price_of_its_level_and_ends_after_the_last(int level, int price, int onOffer)
+    {
+        var offer = new ShopItemModel
+        {
+            shopItem = new ItemSO(),
+            buyAbleNum = 1,
+            priceList = Price(5),
+            priceListWithTargetLevel = { [1] = Price(10), [3] = Price(30) },
+        };
+        offer.LoadUpgradePriceList(level);
+        Assert.Equal((price, onOffer), (offer.priceList.Single().collapseNum, offer.buyAbleNum));
+
+        static List<ItemSO> Price(int gold) => [new ItemSO { oId = Currencies.GoldOid, collapseNum = gold }];
+    }
+
     [Fact]
     public void Without_an_address_a_whole_run_opens_no_connection_and_plays_as_with_one()
     {

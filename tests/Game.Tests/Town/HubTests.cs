@@ -91,6 +91,80 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void A_house_on_a_fixed_ring_opens_at_once_and_nothing_turns()
+    {
+        using TestGame game = Enter(TownProgress.Midway);
+        Rings.ringLayers.ForEach(ring => ring.isFixed = true);
+        game.Tap(nameof(GoToShopObjectScript));
+        game.Until(() => GlobalUIManager.Instance.panelDic.ContainsKey(TownUIPanels.shopPanel), seconds: 0.5f);
+        game.Step(120);
+        Assert.All(Rings.ringLayers, ring => Assert.Equal(0, ring.Object.LocalRotation));
+    }
+
+    [Theory]
+    [InlineData(false, "forced, plain")]
+    [InlineData(true, "")]
+    public void Going_back_to_the_main_view_drops_what_waited_for_the_camera(bool goesBack, string called)
+    {
+        using TestGame game = Enter(TownProgress.New);
+        CameraDirector director = CameraDirector.Instance;
+        List<string> heard = [];
+        director.SwitchToViewWithCallbackForce(SceneViewLayer.ShopView, () => heard.Add("forced"));
+        director.StartRoutine(director.WaitAndExecuteCallback(() => heard.Add("plain")));
+        Assert.Empty(heard);
+        if (goesBack)
+            director.SwitchToView(SceneViewLayer.MainSceneView);
+        game.Step(180);
+        Assert.Equal(called, string.Join(", ", heard.Order()));
+    }
+
+    [Fact]
+    public void Chaos_stays_between_none_and_what_is_open_and_changes_the_backdrop_every_three_levels()
+    {
+        using TestGame game = Enter(TownProgress.New);
+        game.Tap(nameof(StartGameObjectScript));
+        game.Until(() => Finger.CanTap(HuntedPanelCtrl.StartButton));
+        HuntedPanelCtrl hatch = App.Current.Scenes.Find<HuntedPanelCtrl>()!;
+        hatch.chaosLevelThreshold = 4;
+        hatch.bgEffects = [new SceneObject("Low"), new SceneObject("Middle"), new SceneObject("High")];
+
+        Assert.Equal([0, 0, 0, 1, 1, 1, 1], Backdrops(hatch.ChaosLevelPlus, times: 7));
+        Assert.Equal([0, 0, 0, -1, -1], Backdrops(hatch.ChaosLevelMinus, times: 5));
+        Assert.Equal([0], Backdrops(hatch.ChaosLevelPlus, times: 1));
+
+        List<int> Backdrops(Action step, int times) => [.. Enumerable.Range(0, times).Select(_ =>
+        {
+            step();
+            return hatch.bgEffects.FindIndex(backdrop => backdrop.Active);
+        })];
+    }
+
+    [Fact]
+    public void A_press_that_slips_off_a_spirit_chooses_nothing()
+    {
+        using TestGame game = Enter(TownProgress.Everything);
+        SpiritManager.Instance.ClearSelection();
+        game.Tap(nameof(ReadySpriteObjectScript));
+        game.Step(120);
+        SceneObject card = App.Current.Scenes.Find<SpiritPanelCtrl>()!.Cards.First().Object;
+        LongPressButton press = card.Get<LongPressButton>()!;
+        int answers = 0;
+        press.onClick = () => answers++;
+        press.onLongPressStart = () => answers++;
+
+        game.Finger.Hold(card, seconds: 0.05f);
+        game.Until(() => !game.Finger.IsBusy);
+        press.OnPointerExit(default!);
+        game.Step(60);
+        game.Finger.LetGo();
+        game.Step(5);
+        Assert.Equal(0, answers);
+
+        game.Finger.Tap(card);
+        game.Until(() => answers == 1);
+    }
+
+    [Fact]
     public void Continuing_from_the_town_gives_the_run_that_a_restart_gives_and_locks_its_choices()
     {
         using var folder = new TemporaryFolder();

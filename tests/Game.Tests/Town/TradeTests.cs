@@ -98,6 +98,35 @@ public sealed class TradeTests
             [.. Workshop.GetAllStatuses().Where(one => one.RuntimeState.IsUnlocked).Select(one => one.StaticData.Id)];
     }
 
+    [Fact]
+    public void The_short_cuts_of_developers_open_everything_and_can_be_taken_back()
+    {
+        using TestGame game = Open();
+        UseTable("""
+            { "alchemyWorkshop": { "recipes": [{ "id": "once" }, { "id": "often", "repeatable": true }] },
+              "townShop": { "items": [{ "id": "early", "displayOrder": 1, "unlockConditions": { "killCount": 3 } },
+                  { "id": "late", "displayOrder": 2, "unlockConditions": { "killCount": 4 } }] } }
+            """);
+        TownShop.inspectorKillCount = 3;
+        TownShop.SetKillCountFromInspector();
+        Assert.Equal(["early"], OnSale());
+        TownShop.UnlockAllItems();
+        Assert.Equal(["early", "late"], OnSale());
+        TownShop.ResetAllItems();
+        Assert.Empty(OnSale());
+
+        string[] ids = ["once", "often", "unknown"];
+        SettingsUIPanelCtrl.OnCheatClicked();
+        Assert.Equal(["once", "often"], ids.Where(AlchemyWorkshopManager.HasCrafted));
+        Assert.Equal(["once", "often"], AlchemyWorkshopManager.GetRuntimeStatesFromStorage(ids).Keys);
+        Assert.Equal(10000, Held(GoldOid));
+        SettingsUIPanelCtrl.OnRestoreCheatClicked();
+        Assert.DoesNotContain(ids, AlchemyWorkshopManager.HasCrafted);
+
+        static List<string> OnSale() =>
+            [.. TownShop.GetAllBuyStatuses().Where(good => good.IsOnSale).Select(good => good.StaticData.Id).Order()];
+    }
+
     [Theory]
     [InlineData(4, false)]
     [InlineData(5, true)]

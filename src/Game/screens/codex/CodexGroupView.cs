@@ -11,7 +11,7 @@ public sealed class CodexGroupView : Component
     private const float ClosedArrowAngle = 90;
 
     public static readonly Lettering BodyLettering = Lettering.Name.At(35).In(new Color(0.82f, 0.85f, 0.88f)).FromTop
-        .With(style => style with { LineHeight = 58, LineSpacing = -15 });
+        .With(style => style with { LineHeight = 58, LineSpacing = -15, CharacterSpacing = -10 });
 
     private static readonly Lettering HeaderLettering = Lettering.Name.At(40).In(new Color(1, 0.82f, 0.45f));
     private static readonly Lettering TitleLettering = Lettering.Name.At(38).In(new Color(0.44f, 0.9f, 0.83f)).FromTop;

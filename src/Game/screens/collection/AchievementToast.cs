@@ -71,7 +71,7 @@ public sealed class AchievementToast : DialogBase
     {
         if (!GlobalUIManager.Instance.HasScreen)
             return;
-        AudioManager.PlaySfx("UI_Popup", 0.5f);
+        AudioManager.PlaySfx("UI_Popup", volumeScale: 0.5f);
         UiPresentTool.showAchievementToast(achievement.title, description, icon: Sprites.Find($"icon_achievement_{achievement.id}"));
     }
 

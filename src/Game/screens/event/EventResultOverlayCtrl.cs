@@ -98,12 +98,14 @@ public sealed class EventResultOverlayCtrl : Component
     {
         _presentationVersion++;
         headerReveal.Skip();
-        actingLineTypewriter.Skip();
+        SkipActingLineTypewriter();
         _motion?.Complete();
         actingLineTypewriter.Target!.MaxVisibleCharacters = int.MaxValue;
         _spawnedRows.ForEach(row => row.Alpha = 1);
         IsComplete = true;
     }
+
+    public void SkipActingLineTypewriter() => actingLineTypewriter.Skip();
 
     protected override void OnDisabled() => StopPresentation();
 

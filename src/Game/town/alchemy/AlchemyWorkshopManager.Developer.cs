@@ -3,9 +3,17 @@ namespace Game;
 // Short cuts for developers. Nothing is paid or granted by them.
 public sealed partial class AlchemyWorkshopManager
 {
+    public int inspectorKillCount;
+
     public void SetKillCountForTesting(int killCount)
     {
-        UnlockConditions.TotalKillCount = Math.Max(0, killCount);
+        inspectorKillCount = Math.Max(0, killCount);
+        SetKillCountFromInspector();
+    }
+
+    public void SetKillCountFromInspector()
+    {
+        UnlockConditions.TotalKillCount = inspectorKillCount;
         Log.Info($"[AlchemyWorkshop] Kill count set to {UnlockConditions.TotalKillCount}");
         CheckUnlockConditions();
     }

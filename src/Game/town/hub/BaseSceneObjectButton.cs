@@ -1,3 +1,5 @@
+using System.Collections;
+
 namespace Game;
 
 /// <summary>A building or a thing of the town that can be tapped. Its children "Icon" and "Text" are its picture and its name.</summary>
@@ -50,7 +52,7 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
         if (shown == (isVisible, IsUnlocked))
             return;
         shown = (isVisible, IsUnlocked);
-        col.Enabled = isActive;
+        col.Enabled = isVisible;
         ApplyTextSpriteAlpha(isActive ? 1 : 0, immediate);
         ApplyBuildingSpriteVisual(isVisible);
     }
@@ -68,6 +70,11 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
     }
 
     public void RefreshNewContentBadge() => RefreshVisualState(immediate: false);
+
+    public IEnumerator WaitForCameraBlend()
+    {
+        yield return Wait.Seconds(fallbackWaitTime);
+    }
 
     protected override void OnCreated()
     {
@@ -95,6 +102,18 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
         AudioManager.PlaySfx(sound);
         PressFeedback.Punch(BuildingSprite.Object);
         PressFeedback.Punch(textSprite.Object);
+    }
+
+    /// <summary>While it is locked, it answers a tap by saying what opens it.</summary>
+    protected bool RefusesTap()
+    {
+        if (IsUnlocked)
+            return false;
+        AnswerTap("UI_Error");
+        string key = AlchemyWorkshopManager.GetStaticData(UnlockRecipeId!)!.Name;
+        bool isOnOffer = AlchemyWorkshopManager.GetRuntimeState(UnlockRecipeId!) is { IsUnlocked: true };
+        UiPresentTool.showSystemToast(isOnOffer ? $"在炼金工房炼成「{key}」后开放" : $"继续冒险，等炼金工房能炼「{key}」再来", 2).Forget();
+        return true;
     }
 
     /// <summary>Tells the story that is due here; without one it says what it is.</summary>

@@ -56,6 +56,15 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
             currentTransition = StartRoutine(WaitAndExecuteCallbackForce(onComplete));
     }
 
+    /// <summary>Calls back when the camera has arrived, unless the player has gone back to the main view by then.</summary>
+    public IEnumerator WaitAndExecuteCallback(Action callback) => WaitAndExecuteCallbackForce(() =>
+    {
+        if (CurrentView == SceneViewLayer.MainSceneView)
+            Log.Info("[CameraDirector] 已返回主场景,取消回调");
+        else
+            callback();
+    });
+
     public void CancelCurrentTransition()
     {
         if (currentTransition is null)

@@ -12,15 +12,16 @@ public sealed class HubScene : TownScene
         EnterTown(TownProgress.New);
         Pause(1);
         Picture("new");
-        Check("locked houses take no tap", () =>
-            !Finger.CanTap(nameof(GoToShopObjectScript)) && !Finger.CanTap(nameof(ReadyMagicScentObjectScript)));
+        TapLocked<ReadyMagicScentObjectScript>("继续冒险");
+        Step("the shop's key can be crafted", () => AlchemyWorkshopManager.GetRuntimeState("910011")!.IsUnlocked = true);
+        TapLocked<GoToShopObjectScript>("在炼金工房炼成");
         Check("the workshop has something new", () => App.Current.Scenes.Find<GoToAlchemyObjectScript>()!.ShowsBadge);
         Step("its key is crafted, and the player comes out", () =>
         {
             AlchemyWorkshopManager.GetRuntimeState("910011")!.IsCompleted = true;
             HallRootUIPanelCtrl.ReturnToMainScene();
         });
-        Until("the shop opens", () => Finger.CanTap(nameof(GoToShopObjectScript)), seconds: 3);
+        Until("the shop opens", () => App.Current.Scenes.Find<GoToShopObjectScript>()!.IsUnlocked, seconds: 3);
 
         EnterTown(TownProgress.Midway);
         Step("take a spirit", () => SpiritManager.Instance.SelectSingleSpirit(SpiritSelectionService.GetAvailableSpirits()[0].oid));
@@ -46,6 +47,10 @@ public sealed class HubScene : TownScene
             censer.RefreshDisplay();
         });
         Picture("floating scents");
+        Step("look elsewhere", () => CameraDirector.Instance.SwitchToView(SceneViewLayer.ShopView));
+        Until("the scents have sunk into the censer", () => Floats.LocalPosition == Vector3.Zero && Floats.Children.Count > 0);
+        Step("look back", () => CameraDirector.Instance.SwitchToView(SceneViewLayer.MainSceneView));
+        Until("they have risen", () => Floats.LocalPosition.Y > 3);
         Step("come back from a run", () =>
         {
             DataMgr.HasToldEverything = false;
@@ -57,4 +62,16 @@ public sealed class HubScene : TownScene
     }
 
     private static SceneObject Guild => App.Current.Scenes.Find(nameof(GoToGuildObjectScript))!;
+
+    private static SceneObject Floats => App.Current.Scenes.Find(ReadyMagicScentObjectScript.FloatsName)!;
+
+    private void TapLocked<T>(string advice) where T : BaseSceneObjectButton
+    {
+        Step("tap what is locked", () => Tap(typeof(T).Name));
+        Until("it says what opens it", () => App.Current.Scenes.FindAll<Label>().Any(label => label.Text.StartsWith(advice)));
+        Pause(0.5f);
+        Picture($"locked {typeof(T).Name}");
+        Check("and stays shut", () => HousePlay.IsTownAtRest);
+        Pause(3);
+    }
 }

@@ -5,6 +5,9 @@ public sealed class TownShopManager : GameManagerBase<TownShopManager>
 {
     public const int RefreshKillThreshold = 5;
 
+    /// <summary>For developers: see <see cref="SetKillCountFromInspector"/>.</summary>
+    public int inspectorKillCount;
+
     /// <summary>The goods of the day, which come back after a run.</summary>
     public static IReadOnlyList<string> LimitedRefreshIds { get; } = ["720004", "720005", "720006"];
 
@@ -59,6 +62,14 @@ public sealed class TownShopManager : GameManagerBase<TownShopManager>
             state.IsUnlocked = true;
             Log.Info($"[TownShop] {good.Id} ({good.Name}) unlocked!");
         }
+    }
+
+    /// <summary>For developers.</summary>
+    public void SetKillCountFromInspector()
+    {
+        UnlockConditions.TotalKillCount = inspectorKillCount;
+        Log.Info($"[TownShop] Kill count set to {inspectorKillCount}");
+        CheckUnlockConditions();
     }
 
     /// <summary>For developers.</summary>

@@ -50,7 +50,11 @@ public sealed class SpiritCollecPieceUI : Component
             card.selectionHighlight.Trim("Badge", (880, 18, 180, 56), "ui/chip/on").Object
                 .Label("Text", Zone.Whole, Lettering.Label.In(Palette.Prose).Centered, "已装备");
             card.selectionHighlight.Active = false;
-            card.gestures = root.Add<LongPressButton>(hold => hold.enablePressTremble = true);
+            card.gestures = root.Add<LongPressButton>(hold =>
+            {
+                hold.enablePressTremble = true;
+                hold.abandonsOnExit = true;
+            });
         });
     }
 

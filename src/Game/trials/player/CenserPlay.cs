@@ -10,7 +10,8 @@ public sealed class CenserPlay : HousePlay
 
     protected override string PanelName => HallUIPanels.MagicScentPanel;
 
-    protected override bool IsWorthAVisit => litIn != RingRotationManager.Instance && MagicScentManager.Instance.CanModifySelection();
+    protected override bool IsWorthAVisit =>
+        IsOpen<ReadyMagicScentObjectScript>() && litIn != RingRotationManager.Instance && MagicScentManager.Instance.CanModifySelection();
 
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {

@@ -7,7 +7,8 @@ public sealed class CollectionPlay : HousePlay
 
     protected override string PanelName => PlayerRoomUIPanels.collectionUIPanel;
 
-    protected override bool IsWorthAVisit => AchievementService.MergeStaticAndUserData().Exists(achievement => achievement.IsClaimable);
+    protected override bool IsWorthAVisit =>
+        IsOpen<GoToAchievementObjectScript>() && AchievementService.MergeStaticAndUserData().Exists(achievement => achievement.IsClaimable);
 
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel) =>
         player.TryTapAny(((CollectionUIPanelCtrl)panel).achievementCtrl.Rows.Select(row => row.claimBtn)

@@ -7,7 +7,8 @@ public sealed class SpiritNestPlay : HousePlay
 
     protected override string PanelName => HallUIPanels.SpiritPanel;
 
-    protected override bool IsWorthAVisit => SpiritSelectionService.GetAvailableSpirits().Exists(CanGrow);
+    protected override bool IsWorthAVisit =>
+        IsOpen<ReadySpriteObjectScript>() && SpiritSelectionService.GetAvailableSpirits().Exists(CanGrow);
 
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {

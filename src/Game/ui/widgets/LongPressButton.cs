@@ -3,7 +3,7 @@ using System.Collections;
 namespace Game;
 
 /// <summary>Tells a tap from a hold, also while the game is paused. A hold is never a click as well.</summary>
-public sealed class LongPressButton : Component, IPointerDown, IPointerUp
+public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPointerExit
 {
     public const float DefaultLongPressThreshold = 0.2f;
     public const float DefaultPressTrembleIntensity = 3;
@@ -18,6 +18,9 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
 
     public float holdTime = DefaultLongPressThreshold;
     public bool enablePressTremble;
+
+    /// <summary>A press that slips off before it has become a hold is neither a tap nor a hold.</summary>
+    public bool abandonsOnExit;
 
     /// <summary>The button itself when absent.</summary>
     public SceneObject? pressTrembleTarget;
@@ -83,6 +86,12 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp
         LetGo();
         if (isClick)
             Guard.Run(onClick);
+    }
+
+    public void OnPointerExit(PointerEvent pointer)
+    {
+        if (abandonsOnExit && !isLongPressTriggered)
+            LetGo();
     }
 
     public void TriggerLongPress()

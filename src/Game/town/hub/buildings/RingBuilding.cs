@@ -14,7 +14,7 @@ public abstract class RingBuilding : BaseSceneObjectButton
 
     public override void OnObjectClicked()
     {
-        if (!IsUnlocked || RingRotationManager.InstanceOrNull is not { IsAnimating: false } rings)
+        if (RingRotationManager.InstanceOrNull is not { IsAnimating: false } rings || RefusesTap())
             return;
         AnswerTap(TapSound);
         if (rings.FindRegistration(this) is not { } slot)

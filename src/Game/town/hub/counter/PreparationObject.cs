@@ -11,7 +11,7 @@ public abstract class PreparationObject : BaseSceneObjectButton
 
     public override void OnObjectClicked()
     {
-        if (!IsUnlocked || GlobalUIManager.Instance.IsAnyPanelOpening)
+        if (GlobalUIManager.Instance.IsAnyPanelOpening || RefusesTap())
             return;
         AnswerTap();
         GlobalUIManager.Instance.OpenOrFocusPanelWithCameraCanvas(PanelName).Forget();
@@ -35,5 +35,15 @@ public abstract class PreparationObject : BaseSceneObjectButton
         if (wasCovered && !World.IsBlocked)
             RefreshDisplay();
         wasCovered = World.IsBlocked;
+    }
+
+    /// <summary>Moves what it shows to a place in its parent, for as long as the camera glides.</summary>
+    protected void MoveWithCamera(SceneObject group, Vector3 place, bool immediate)
+    {
+        Tween.KillAll(group);
+        if (immediate)
+            group.LocalPosition = place;
+        else
+            group.MoveLocalTo(place, CameraBlendSeconds).WithEase(Ease.InOutSine);
     }
 }

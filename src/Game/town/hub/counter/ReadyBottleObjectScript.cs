@@ -38,12 +38,7 @@ public sealed class ReadyBottleObjectScript : PreparationObject
     public override void SetVisualState(bool isVisible, bool immediate)
     {
         base.SetVisualState(isVisible, immediate);
-        Tween.KillAll(Group);
-        Vector3 place = isVisible ? moveTargetPosition : moveStartPosition;
-        if (immediate)
-            Group.LocalPosition = place;
-        else
-            Group.MoveLocalTo(place, CameraBlendSeconds).WithEase(Ease.InOutSine);
+        MoveWithCamera(Group, isVisible ? moveTargetPosition : moveStartPosition, immediate);
     }
 
     protected override void OnCreated()

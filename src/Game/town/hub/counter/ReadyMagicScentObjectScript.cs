@@ -3,14 +3,18 @@ namespace Game;
 /// <summary>The censer. It can let the lit scents float in its smoke.</summary>
 public sealed class ReadyMagicScentObjectScript : PreparationObject
 {
+    public const string FloatsName = "FloatContainerGroup";
+
     private const float MinItemDistance = 0.8f;
     private const int MaxSpawnAttempts = 30;
     private const float AreaReach = 1;
-    private const float AreaHeight = 3.6f;
 
     public bool DisableFloatingScentsTemporarily = true;
 
-    private SceneObject? floats;
+    /// <summary>Where the scents float while the censer is seen and open. Otherwise they sink into it.</summary>
+    public Vector3 moveTargetPosition = new(0, 3.6f, 0);
+
+    private SceneObject floats = null!;
 
     public override string UnlockRecipeId => HuntedPanelCtrl.MagicScentUnlockRecipeId;
 
@@ -18,8 +22,8 @@ public sealed class ReadyMagicScentObjectScript : PreparationObject
 
     public override void RefreshDisplay()
     {
-        if (floats != null)
-            floats.Destroy();
+        foreach (SceneObject icon in floats.Children.ToList())
+            icon.Destroy();
         if (DisableFloatingScentsTemporarily || !IsUnlocked)
             return;
         MagicScentManager censer = MagicScentManager.Instance;
@@ -27,7 +31,6 @@ public sealed class ReadyMagicScentObjectScript : PreparationObject
         List<Vector2> places = RandomPositionGenerator.GenerateNonOverlappingPointsAsymmetric(
             AreaReach, AreaReach, AreaReach, AreaReach, scents.Count, MinItemDistance, MaxSpawnAttempts, allowOverlapFallback: true,
             centralBias: 2);
-        floats = Object.At("FloatContainerGroup", y: AreaHeight);
         foreach ((MagicScentData scent, Vector2 place) in scents.Zip(places))
         {
             SceneObject icon = floats.At($"FloatingScent_{scent.oid}", place.X, place.Y);
@@ -36,5 +39,17 @@ public sealed class ReadyMagicScentObjectScript : PreparationObject
             icon.MoveLocalTo(icon.LocalPosition + Vector3.UnitY * Chance.Looks.Range(0.1f, 0.3f), Chance.Looks.Range(1.5f, 2.5f))
                 .WithEase(Ease.InOutSine).WithLoops(-1, LoopMode.BackAndForth);
         }
+    }
+
+    public override void SetVisualState(bool isVisible, bool immediate)
+    {
+        base.SetVisualState(isVisible, immediate);
+        MoveWithCamera(floats, isVisible && IsUnlocked ? moveTargetPosition : Vector3.Zero, immediate);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        floats = Object.At(FloatsName);
     }
 }
