@@ -117,10 +117,11 @@ public static class BattleArena
     {
         float attackPower = Player.attackPower;
         Player.HealthChangeCallbacks.Add(SpareAsync);
-        // Some enemies rise again, or hide behind others.
+        // Some enemies rise again, hide behind others, or blind the player.
         while (!IsOver && !IsAtRoomEnd)
         {
             Player.attackPower = 1e6f;
+            Player.SetAccurate(1);
             BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
             await EndTurnAsync();
         }

@@ -19,16 +19,18 @@ public sealed class BattleArenaTests
     }
 
     [Fact]
-    public void A_fight_that_is_to_be_won_is_won_though_the_enemy_strikes_first()
+    public void A_fight_that_is_to_be_won_is_won_though_the_player_is_blind_and_the_enemy_strikes_back()
     {
-        using var fight = new EnemyFight(810006, stats => stats.attackPower = 2 * EnemyFight.PlayerHealth);
-        Task won = BattleArena.WinAsync();
-        fight.Game.Until(() => fight.Player.healthPoints < EnemyFight.PlayerHealth);
-        fight.Player.accurate = 1;
+        using var fight = new EnemyFight(810006, stats =>
+        {
+            stats.attackPower = 2 * EnemyFight.PlayerHealth;
+            stats.healthPoint = stats.maxHealthPoint = 2.5e6f;
+        });
 
-        fight.Game.Await(won, seconds: 90);
+        fight.Game.Await(BattleArena.WinAsync(), seconds: 90);
 
         Assert.True(BattleArena.IsAtRoomEnd);
+        Assert.InRange(fight.Player.healthPoints, 1, EnemyFight.PlayerHealth / 2);
         Assert.Empty(fight.Player.HealthChangeCallbacks);
     }
 }
