@@ -73,7 +73,7 @@ public sealed partial class BattleController
 
     private async Task ShowCombatMapWithWipeAsync()
     {
-        if (isCombatMapActive || !ShowsMap || UITransitionManager.InstanceOrNull is not { } transitions)
+        if (isCombatMapActive || !ShowsMap || UITransitionManager.InstanceOrNull is not { IsInsideTransition: false } transitions)
         {
             await ShowBareCombatMapAsync();
             return;

@@ -63,6 +63,21 @@ public sealed class AudioManagerTests
         Assert.Equal("All SFX sources busy, reusing SFX Sources", Assert.Single(game.Lines, line => line.Level == LogLevel.Warning).Text);
     }
 
+    [Fact]
+    public void A_quick_run_of_one_sound_cuts_off_its_own_tails_and_no_other_sound()
+    {
+        using TestGame game = Start();
+        AudioManager.PlaySfx("BossBattleBGM");
+        for (int beat = 0; beat < 12; beat++)
+        {
+            AudioManager.PlayBeat("UI_Error");
+            game.Step();
+        }
+
+        Assert.Equal(3, Playing.Length);
+        Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Warning);
+    }
+
     private static TestGame Start()
     {
         var game = new TestGame();

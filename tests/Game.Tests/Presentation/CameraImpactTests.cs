@@ -55,6 +55,52 @@ public sealed class CameraImpactTests
         Assert.Equal(default, camera.Offset);
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void A_displacement_moves_the_camera_out_and_back_without_zoom(bool isDefault)
+    {
+        using var game = new TestGame();
+        (Camera camera, CameraImpactController impacts) = Rig();
+        Task kick = isDefault ? impacts.PlayDefaultDisplacement() : impacts.PlayDisplacement(Vector2.UnitY, 1, 0.05f, 0.2f);
+        game.Step(3);
+        Assert.NotEqual(default, camera.Offset);
+        Assert.Equal(0, camera.Offset.Zoom);
+
+        game.Await(kick, seconds: 1);
+        Assert.Equal(default, camera.Offset);
+    }
+
+    [Fact]
+    public void The_players_camera_glides_away_and_home_while_the_game_is_paused_and_takes_one_order_at_a_time()
+    {
+        using var game = new TestGame();
+        var mount = new SceneObject("mount") { Position = new Vector3(3, 0, 0) };
+        PlayerCamera camera = new SceneObject("camera", mount) { LocalPosition = Vector3.UnitY }.Add<PlayerCamera>();
+        game.Step();
+        Time.Scale = 0;
+
+        camera.MoveCamera(null, 0.2f);
+        camera.ResetCamera(0.2f);
+        game.Until(() => !camera.isMoving, seconds: 1);
+        Assert.Equal(new Vector3(0, 2, 0), camera.Object.Position);
+
+        camera.ResetCamera(0.2f);
+        game.Until(() => !camera.isMoving, seconds: 1);
+        Assert.Equal((mount, new Vector3(3, 1, 0)), (camera.Object.Parent, camera.Object.Position));
+    }
+
+    [Fact]
+    public void The_screens_bounds_in_the_world_follow_the_camera_and_are_empty_without_one()
+    {
+        using var game = new TestGame();
+        Assert.Equal(default, ScreenBounds.GetWorldBounds());
+
+        Rig().Item1.Object.Position = new Vector3(4, 1, -10);
+        Rect seen = ScreenBounds.GetWorldBounds();
+        Assert.True(Vector2.Distance(new Vector2(4, 1), seen.Center) < 0.001f && seen.Height > seen.Width);
+    }
+
     private static (Camera, CameraImpactController) Rig() =>
         (new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>(), new SceneObject("impacts").Add<CameraImpactController>());
 }

@@ -44,6 +44,21 @@ public sealed class RoomEndQuitTests
     }
 
     [Fact]
+    public void The_gold_that_the_last_room_promises_is_paid_with_the_win_and_only_once()
+    {
+        using var visit = new RoomEndVisit();
+        visit.Start(Fights.Plain with { Room = 35, EnemyOid = 830008 });
+        GamePlayInfo.Current.GoldCount = 7;
+        GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [new() { Type = DropType.HEAL }, new() { Type = DropType.GOLD }];
+        GamePlayInfo.Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated);
+
+        visit.Restart();
+        visit.Restart();
+
+        Assert.Equal(7 + RewardManager.CurrencyAmount, Towns.Held(Currencies.GoldOid));
+    }
+
+    [Fact]
     public void A_boss_that_a_restart_brings_back_pays_its_gem_once_and_again_in_the_next_run()
     {
         using var visit = new RoomEndVisit();

@@ -2,6 +2,8 @@ namespace Game;
 
 public sealed partial class AudioManager
 {
+    private const int VoicesOfABeat = 2;
+
     private static readonly string[] commonSfx =
     [
         "UI_Click_Small", "UI_Click_Confirm", "UI_Cancel", "UI_Error", "UI_Popup", "Mat_Paper", "Atk_Cast_Skill", "Atk_Hit_Flesh",
@@ -22,6 +24,13 @@ public sealed partial class AudioManager
     {
         if (InstanceOrNull is { } manager)
             manager.Play(address, _ => manager.FreeSfxSource(), pitch, volumeScale).Forget();
+    }
+
+    /// <summary>For a sound that comes in quick runs: it cuts off its own older tails, and so leaves the pool to the others.</summary>
+    public static void PlayBeat(string address, float pitch = 1, float volumeScale = 1)
+    {
+        if (InstanceOrNull is { } manager)
+            manager.Play(address, manager.BeatSource, pitch, volumeScale).Forget();
     }
 
     /// <summary>Plays from a source of its own at that place, beside the pool.</summary>
@@ -89,6 +98,12 @@ public sealed partial class AudioManager
         source.Pitch = pitch;
         source.Volume = sfxVolume * volumeScale;
         source.Play();
+    }
+
+    private AudioSource BeatSource(AudioClip clip)
+    {
+        List<AudioSource> sounding = sfxSources.FindAll(source => source.IsPlaying && source.Clip == clip);
+        return sounding.Count < VoicesOfABeat ? FreeSfxSource() : sounding.MaxBy(source => source.Time)!;
     }
 
     private AudioSource FreeSfxSource()

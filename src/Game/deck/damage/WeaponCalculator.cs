@@ -48,7 +48,7 @@ public sealed partial class WeaponCalculator : Component
 
     /// <summary>The click of the beat with this number: higher with each one, up to a limit.</summary>
     public static void PlayRisingClick(int beat) =>
-        AudioManager.PlaySfxWithPitch("UI_Popup", MathF.Min(1 + BEAT_PITCH_STEP * beat, BEAT_PITCH_MAX), 0.5f);
+        AudioManager.PlayBeat("UI_Popup", MathF.Min(1 + BEAT_PITCH_STEP * beat, BEAT_PITCH_MAX), 0.5f);
 
     public void StartCalculateDamage(Weapon weapon)
     {

@@ -13,7 +13,7 @@ public static class MarkCrystalFlyPresentation
         if (BattleViews.Screen is not { } screen)
             return;
         screen.FlashDrawBottle();
-        AudioManager.PlaySfx("UI_Popup", volumeScale: 0.5f);
+        AudioManager.PlayBeat("UI_Popup", volumeScale: 0.5f);
         await PlayDropAsync(screen.GetDrawBottleWorldPos(), iconCount, badgeAmount, gain, "Bottle crystal");
     }
 

@@ -31,6 +31,17 @@ public sealed partial class RewardManager
         _ => Task.CompletedTask,
     };
 
+    /// <summary>For the last room, where the run ends before anything can be picked up.</summary>
+    public void PayUnclaimedGold()
+    {
+        int drops = Room.DropItems.RemoveAll(drop => drop.Type == DropType.GOLD);
+        // A drop that was just tapped is paid already, though it is still listed.
+        if (pendingRewardClaim is { Active: true, IsMarkReward: false, DropType: DropType.GOLD })
+            drops--;
+        if (drops > 0)
+            DungeonInventoryManager.Instance.obtainGold(drops * CurrencyAmount);
+    }
+
     private static void Toast(string text) => UiPresentTool.showRewardToast(text, 1).Forget();
 
     private static void ToastSigilOf(BuffType god) => Toast($"打开{RunningPanelCtrl.GetBuffTypeName(god)}祝福符印");

@@ -42,7 +42,7 @@ public sealed partial class BattleEffectController
             return Pace.After(UnseenArmorBreakMilliseconds);
         StartRoutine(SimpleCoroutineCollection.SimpleShakeCoroutine(view.Object, duration: 0.25f, magnitude: 0.1f, frequency: 30));
         if (view.spriteRenderer != null)
-            StartRoutine(FlashRed(view.spriteRenderer, view.defaultSpriteColor, interval: 0.08f));
+            StartRoutine(FlashRed(view.spriteRenderer, view.FigureColor, interval: 0.08f));
         view.ShowArmorCrack();
         return Task.CompletedTask;
     }

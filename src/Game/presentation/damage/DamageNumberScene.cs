@@ -48,6 +48,10 @@ public sealed class DamageNumberScene : ScreenScene
         });
         Pause(0.22f);
         Picture("player hurt");
+        Pause(1);
+        Step("a broken chain hurts the player", () => player.PlayChainBreakDamageEffect(3));
+        Pause(0.22f);
+        Picture("player hurt by a chain");
         Step("let the medallion fade out and in", () =>
         {
             player.SetGradientValue(GradientDirection.Up);

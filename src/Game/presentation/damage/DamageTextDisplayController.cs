@@ -151,7 +151,7 @@ public sealed class DamageTextDisplayController : Component
     private float StartPopSequence(DamageTextTier tier, float from, float to)
     {
         ClearDamage();
-        AudioManager.PlaySfx("UI_Popup", volumeScale: 0.5f);
+        AudioManager.PlayBeat("UI_Popup", volumeScale: 0.5f);
         popSequence = StartRoutine(Pop(tier, from, to));
         float speed = SettingsUIPanelCtrl.LoadSavedAnimSpeed();
         float seconds = baseTrembleDuration * tier.DurationFactor;
@@ -192,7 +192,7 @@ public sealed class DamageTextDisplayController : Component
     private void PlayFinalDamageSfx(float value)
     {
         if (damageTextTiers.Count > 0)
-            AudioManager.PlaySfx(damageSfxAddresses[(int)ResolveImpactTier(value)], volumeScale: DamageSfxVolumeScale);
+            AudioManager.PlayBeat(damageSfxAddresses[(int)ResolveImpactTier(value)], volumeScale: DamageSfxVolumeScale);
     }
 
     private void RestoreBaselineStyle()

@@ -50,6 +50,8 @@ public sealed class EnemyViewScene : EnemyScene
         Step("crack it again while the cracks fade", () => View.ShowArmorCrack());
         Pause(1);
         Check("the new cracks stay", () => Unit.Object.GetInChildren<ArmorCrackEffect>()!.IsCracked);
+        Step("take them away at once", () => View.HideArmorCrack());
+        Check("it is whole", () => !Unit.Object.GetInChildren<ArmorCrackEffect>()!.IsCracked);
 
         Step("a lantern turns blue", () =>
         {

@@ -46,9 +46,6 @@ public sealed partial class RunningPanelEffect : Component
     public static string ProcessText(string prefixStr, string input) =>
         IsSignedNumberFormat(input.Trim()) ? prefixStr + input.Trim() : input.Trim();
 
-    /// <summary>What enemies and spells ask for here is not shown: the attack plate tells of those changes.</summary>
-    public void AddPopupInfosQueue(IReadOnlyList<TakeEffectPopupInfo> infoList) { }
-
     /// <summary>Only a change of the attack by an enemy, a mark or a spell has a popup. Its end is not waited for.</summary>
     public async Task PlayPopupEffectAsync(TakeEffectPopupInfo info)
     {
@@ -56,8 +53,7 @@ public sealed partial class RunningPanelEffect : Component
             Log.Info("无效加成显示");
         if (info.effectType is EffectThingType.None or EffectThingType.BuffEffect || !HasText(info.thisEffect))
             return;
-        if (info.thisEffect.buffAdditionType is BuffEffectType.AttackPowerAddition or BuffEffectType.AttackMultiplierAddition
-            or BuffEffectType.AttackMultiplierTempAddition)
+        if (ChangesAttack(info))
         {
             _ = StartRoutine(CreatePopupAtTargetPosAndPlay(info, info.thisEffect.additionStr, AttackColor));
             await Time.NextFrame();
@@ -80,6 +76,9 @@ public sealed partial class RunningPanelEffect : Component
                 info with { effectPosition = Object.Position, popupDuration = 1 },
                 ProcessText(effect.buffAdditionType.ValueName(), effect.additionStr), Color.White)).Completion;
     }
+
+    private static bool ChangesAttack(TakeEffectPopupInfo info) => info.thisEffect.buffAdditionType
+        is BuffEffectType.AttackPowerAddition or BuffEffectType.AttackMultiplierAddition or BuffEffectType.AttackMultiplierTempAddition;
 
     private static bool HasText(BuffEffect effect)
     {

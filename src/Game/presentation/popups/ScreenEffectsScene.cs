@@ -44,6 +44,14 @@ public sealed class ScreenEffectsScene : ScreenScene
         });
         Pause(0.2f);
         Check("the value stays", () => value.Text == "15");
+        Step("forget the bar while two losses wait", () =>
+        {
+            effects.PlaySliderQueue(bar.Object, -0.1f);
+            effects.PlaySliderQueue(bar.Object, -0.3f);
+            effects.RemoveSliderGroupInfo(bar.Object);
+        });
+        Pause(1);
+        Check("the second is never played", () => bar.actualSlider.Value > 0.39f && bar.changeSlider.Value > 0.39f);
     }
 
     private void SetUp()

@@ -1,3 +1,5 @@
+using Tags;
+
 namespace KelmoroScript.SceneSystem;
 
 /// <summary>For a run that is walked from ground to ground, with an enemy on every third, instead of being chosen on maps.</summary>
@@ -5,7 +7,6 @@ public sealed partial class GameManager
 {
     public const string ProjectilePoolName = "ProjectilePoolManager";
 
-    private const string EnemyTag = "Enemy";
     private const float CameraReturnSeconds = 0.2f;
 
     public static bool CheckGenerateEnemy(int groundIndex) => groundIndex % 3 == 2;
@@ -30,7 +31,7 @@ public sealed partial class GameManager
     public void DeleteAllEnemies()
     {
         int count = 0;
-        for (; App.Current.Scenes.FindTagged(EnemyTag) is { } enemy; count++)
+        for (; App.Current.Scenes.FindTagged(EnemyTags.Enemy) is { } enemy; count++)
             enemy.Destroy();
         if (count > 0)
             Log.Info($"已删除{count}个敌人单位");

@@ -4,7 +4,6 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     private const string ShopOrbRecipe = "910017";
-    private const int CrystalsPerShard = 10;
     private const float RewardSpacing = 2;
 
     /// <summary>The best first.</summary>
@@ -92,7 +91,8 @@ public sealed partial class GameManager
         int shards = CountShardMarks(MarkDeckService.InstanceOrNull is { IsInitialized: true } deck
             ? deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.Hand).Concat(deck.EquippedSlots)
             : Run.MarkContainerSo?.MarkEntities);
-        return Room.HasCombat ? CrystalGainPresenter.GainNormalFromBottleAsync(shards * CrystalsPerShard, shards) : Task.CompletedTask;
+        int crystals = shards * MarkRewardValues.CrystalPerBottleShard;
+        return Room.HasCombat ? CrystalGainPresenter.GainNormalFromBottleAsync(crystals, shards) : Task.CompletedTask;
     }
 
     public async Task ApplyRoomClearVoidShopOrb()

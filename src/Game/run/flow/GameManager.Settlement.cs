@@ -49,6 +49,8 @@ public sealed partial class GameManager
         if (IsDestroyed)
             return;
 
+        if (triggerType == SettlementTriggerType.Completed && IsLastRoom)
+            Guard.Run(RewardManager.Instance.PayUnclaimedGold);
         int dust = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : 0;
         Guard.Run(TownShopManager.RefreshLimitedStockOnDungeonExit, Run.GameSaveData.KillCount);
         if (generateSettlementResult(triggerType, dust))

@@ -15,7 +15,7 @@ public sealed partial class CombatMapPanelCtrl
         root.Add<CombatMapPanelCtrl>(panel =>
         {
             root.BlurredVeil(0.34f);
-            panel.blur = root.GetInChildren<BlurBehind>(includeInactive: true)!;
+            panel.blur = root.GetInChildren<BlurBackground>(includeInactive: true)!;
             panel.scroll = root.Piece($"map/scroll/{Run.CurrentGameData.CurrentLocation}", "Scroll");
             Lettering brush = Lettering.Title.At(92).In("#FFF1CF").With(style => style with { LineHeight = 92 });
             panel.landName = root.Label("Land", (914, 284, 120, 288), brush);
@@ -24,7 +24,7 @@ public sealed partial class CombatMapPanelCtrl
 
     private void Draw(EnemyLocation land)
     {
-        blur.Retake();
+        blur.Show();
         scroll.Sprite = Sprites.Get($"map/scroll/{land}");
         landName.Text = string.Join<char>('\n', RoomConfigLoader.GetEnemyLocationConfig(land)?.locationName ?? "");
         if (drawing != null)

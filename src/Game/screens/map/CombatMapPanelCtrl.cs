@@ -25,7 +25,7 @@ public sealed partial class CombatMapPanelCtrl : Component
     private readonly List<CombatMapNodeCtrl> nodes = [];
     private readonly List<CombatMapPathRenderer> paths = [];
     private CombatMapData mapData = new();
-    private BlurBehind blur = null!;
+    private BlurBackground blur = null!;
     private Image scroll = null!;
     private Label landName = null!;
     private SceneObject? drawing;

@@ -25,7 +25,8 @@ public sealed class MistNumberJumpRing : Component
             Object.Position = Vector3.Lerp(Object.Position, target, MathF.Min(1, moveSpeed * Time.Delta / left));
             yield return null;
         }
-        (Object.Position, isMoving) = (target, false);
+        Object.Position = target;
+        isMoving = false;
         Log.Info("珠子已到达外圈！");
     }
 }

@@ -99,7 +99,12 @@ public static partial class Theme
     /// <summary>A veil over a blurred picture of what lies behind the page.</summary>
     public static Image BlurredVeil(this SceneObject page, float strength)
     {
-        page.Box("Blur", Zone.Inset(GameScreen.Size.X - GameScreen.WidestSize.X)).Add<BlurBehind>(blur => blur.Reach = 9);
+        page.Box("Blur", Zone.Inset(GameScreen.Size.X - GameScreen.WidestSize.X)).Add<BlurBackground>(blur =>
+        {
+            blur.blurSize = 1.3f;
+            blur.downSample = 4;
+            blur.darken = 0;
+        });
         return page.Veil(strength);
     }
 

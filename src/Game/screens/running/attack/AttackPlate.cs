@@ -120,7 +120,7 @@ public sealed class AttackPlate : Component
 
         Task MergeAsync(Label label, string number, float pitch)
         {
-            AudioManager.PlaySfxWithPitch("UI_Popup", pitch, PopVolume);
+            AudioManager.PlayBeat("UI_Popup", pitch, PopVolume);
             label.Text = Highlighted(number);
             label.PlayTextPowerPop(peakScale: MergePeakScale + extraSeconds);
             return Pace.After((extraSeconds + FinalizeHoldBase) * 1000);
@@ -151,7 +151,7 @@ public sealed class AttackPlate : Component
     /// <summary>Draws the eye to the number that the damage is about to count.</summary>
     public static void Announce(Label number)
     {
-        AudioManager.PlaySfx("UI_Popup", volumeScale: PopVolume);
+        AudioManager.PlayBeat("UI_Popup", volumeScale: PopVolume);
         number.PlayTextPowerPop();
     }
 

@@ -7,6 +7,7 @@ public sealed class RunningFloatingEffectUICtrl : Component
 {
     public UIObjectPool uiObjectPool = null!;
     public Image background = null!;
+    public Color BGHideColor = Color.Clear;
 
     public IReadOnlyList<FloatingParticleConfig> particleConfigs =
     [
@@ -19,6 +20,7 @@ public sealed class RunningFloatingEffectUICtrl : Component
     ];
 
     private readonly Dictionary<PoolTag, Routine> activeRoutines = [];
+    private Tween? backgroundFade;
 
     public int currentActiveParticles { get; private set; }
 
@@ -31,43 +33,97 @@ public sealed class RunningFloatingEffectUICtrl : Component
         return root.Add<RunningFloatingEffectUICtrl>(layer => (layer.background, layer.uiObjectPool) = (tint, pool));
     }
 
-    /// <summary>A stream of this kind that is still running starts anew.</summary>
+    public static bool IsColorSimilar(Color a, Color b) =>
+        new[] { a.R - b.R, a.G - b.G, a.B - b.B, a.A - b.A }.All(difference => MathF.Abs(difference) < 0.01f);
+
+    /// <summary>The tint and the stream. While the last tint is still fading, the new one is there at once.</summary>
     public void PlayUseitemEffect(PoolTag poolTag)
     {
-        if (particleConfigs.FirstOrDefault(config => config.poolTag == poolTag) is not { } config)
-        {
-            Log.Warning($"[FloatingEffect] 未找到 {poolTag} 的粒子配置");
+        if (FindConfig(poolTag) is not { } config)
             return;
+        StartBackgroundChange(config.BGColor, backgroundFade is null ? config.animationDuration * config.bgFadeInRatio : 0);
+        PlayFloatingParticleEffect(poolTag);
+    }
+
+    /// <summary>The stream alone. One of this kind that is still running starts anew.</summary>
+    public void PlayFloatingParticleEffect(PoolTag poolTag)
+    {
+        if (FindConfig(poolTag) is not { } config)
+            return;
+        if (config.animationDuration < config.maxParticleLifetime)
+        {
+            Log.Warning($"[FloatingEffect] {poolTag}: animationDuration({config.animationDuration}) "
+                + $"< maxParticleLifetime({config.maxParticleLifetime}),将无粒子发射。请调大 Duration。");
         }
-        Tint(config);
-        StopParticleEffect(poolTag);
+        activeRoutines.GetValueOrDefault(poolTag)?.Stop();
         activeRoutines[poolTag] = StartRoutine(Stream(config));
     }
 
     /// <summary>Icons that are under way fly on.</summary>
-    public void StopParticleEffect(PoolTag poolTag) => activeRoutines.GetValueOrDefault(poolTag)?.Stop();
-
-    private void Tint(FloatingParticleConfig config)
+    public void StopParticleEffect(PoolTag poolTag)
     {
-        Tween.KillAll(background);
-        (background.Enabled, background.Color) = (true, config.BGColor.WithAlpha(background.Color.A));
-        float seconds = config.animationDuration;
-        new Sequence()
-            .Append(background.FadeTo(config.BGColor.A, seconds * config.bgFadeInRatio))
-            .Insert(seconds * (1 - config.bgFadeOutRatio), background.FadeTo(0, seconds * config.bgFadeOutRatio))
-            .OnComplete(() => background.Enabled = false).For(background).BoundTo(this);
+        if (!activeRoutines.Remove(poolTag, out Routine? stream))
+            return;
+        stream.Stop();
+        HideBackground(0);
+    }
+
+    public void StartBackgroundChange(Color target, float duration)
+    {
+        backgroundFade?.Kill();
+        backgroundFade = null;
+        Color from = background.Color;
+        if (duration <= 0)
+        {
+            ShowBackground(target);
+            return;
+        }
+        backgroundFade = Tween.Run(duration, done => ShowBackground(Color.Lerp(from, target, done)))
+            .WithEase(Ease.Linear).BoundTo(this).OnComplete(() => backgroundFade = null);
+    }
+
+    public void HideBackground(float duration) =>
+        StartBackgroundChange(BGHideColor, IsColorSimilar(background.Color, BGHideColor) ? 0 : duration);
+
+    private FloatingParticleConfig? FindConfig(PoolTag poolTag)
+    {
+        FloatingParticleConfig? found = particleConfigs.FirstOrDefault(config => config.poolTag == poolTag);
+        if (found is null)
+            Log.Warning($"[FloatingEffect] 未找到 {poolTag} 的粒子配置");
+        return found;
+    }
+
+    // A clear tint would still cost a pass over the whole screen.
+    private void ShowBackground(Color color)
+    {
+        background.Color = color;
+        background.Enabled = color.A > 0;
     }
 
     // Only icons set out that will be gone when the stream's time is up.
     private IEnumerator Stream(FloatingParticleConfig config)
     {
-        float lastStart = Time.Now + config.animationDuration - config.maxParticleLifetime;
-        while (Time.Now <= lastStart)
+        float end = Time.Now + config.animationDuration;
+        float fadeOutSeconds = config.animationDuration * config.bgFadeOutRatio;
+        float nextSpawn = Time.Now;
+        bool isFadingOut = false;
+        while (Time.Now < end)
         {
-            if (currentActiveParticles < config.maxActiveParticles)
+            if (Time.Now >= nextSpawn && currentActiveParticles < config.maxActiveParticles && config.maxParticleLifetime <= end - Time.Now)
+            {
                 Launch(config);
-            yield return Wait.Seconds(config.spawnInterval);
+                nextSpawn = Time.Now + config.spawnInterval;
+            }
+            if (!isFadingOut && Time.Now >= end - fadeOutSeconds)
+            {
+                isFadingOut = true;
+                HideBackground(fadeOutSeconds);
+            }
+            yield return null;
         }
+        if (!isFadingOut)
+            HideBackground(0);
+        activeRoutines.Remove(config.poolTag);
     }
 
     private void Launch(FloatingParticleConfig config)

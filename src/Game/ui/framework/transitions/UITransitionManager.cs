@@ -25,6 +25,9 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
 
     public bool IsTransitioning => running is not null;
 
+    /// <summary>The calling code is itself the work of the running request: the screen is covered for it already.</summary>
+    public bool IsInsideTransition => running is not null && enclosing.Value == running;
+
     /// <summary>Loads a scene under cover. Fails when the scene or <paramref name="afterLoad"/> does.</summary>
     public Task SwitchSceneAsync(UITransitionType type, string sceneName, Func<Task>? afterLoad = null) =>
         Schedule(new TransitionRequest(type, () => LoadScene(sceneName, afterLoad), 0, $"SwitchSceneAsync({type}, {sceneName})"));
@@ -78,7 +81,7 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
     private async Task Schedule(TransitionRequest request)
     {
         // In the queue it would wait for the very request that waits for it.
-        if (running is not null && enclosing.Value == running)
+        if (IsInsideTransition)
         {
             Log.Warning($"[TransitionManager] run business-only inside active transition: {request.DebugSource}");
             await RunMiddleLogic(request, "business-only");
