@@ -77,7 +77,7 @@ public sealed partial class BattleController
                 return;
             List<Vector3> row = ObjectFlyAnimator.CalculateDropRowPositions(animator.enemyFlyToBag.BurstCenter, flights.Count);
             await Task.WhenAll(flights.Select((flight, index) => FlyAsync(animator, flight, deathPosition, row[index])));
-            AudioManager.PlaySfx("SFX_Reward_Get", volumeScale: 0.5f);
+            AudioManager.PlayBeat("SFX_Reward_Get", volumeScale: 0.5f);
         }
         finally
         {

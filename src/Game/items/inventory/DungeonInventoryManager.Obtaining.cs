@@ -23,7 +23,7 @@ public sealed partial class DungeonInventoryManager
 
         ItemSO held = PutIn(itemSo);
         UserItemService.TryUnlockCatalogItem(held.oId);
-        AudioManager.PlaySfx("SFX_Reward_Get");
+        AudioManager.PlayBeat("SFX_Reward_Get");
         QueueReceiveItemEffectPopup(held, BindItemEffect(held));
 
         // A restored item counts as having given its held effect, and the run may be saved while it flies in.

@@ -91,7 +91,7 @@ public sealed class AchievementPieceUI : Component
             AudioManager.PlaySfx("UI_Error");
             return;
         }
-        AudioManager.PlaySfx("SFX_Reward_Get");
+        AudioManager.PlayBeat("SFX_Reward_Get");
         Setup(paid);
         PressFeedback.Punch(doneMark);
         if (rewardSlot.currentItem is { } reward)
