@@ -8,7 +8,7 @@ public sealed class Finger
     /// <summary>Longer than anything takes to tell a hold from a tap.</summary>
     public const float HoldSeconds = 0.8f;
 
-    private const int DragFrames = 12;
+    private const float DragSeconds = 0.195f;
     private const float WheelSeconds = 0.5f;
 
     private readonly Queue<(string Name, IEnumerator Steps)> gestures = [];
@@ -111,10 +111,11 @@ public sealed class Finger
             yield return null;
         Report(PointerAction.Move, start.Value);
         Report(PointerAction.Press, start.Value);
-        for (int i = 1; i <= DragFrames; i++)
+        for (float begun = Time.UnscaledNow, share = 0; share < 1;)
         {
             yield return null;
-            Report(PointerAction.Move, Vector2.Lerp(start.Value, to(), i / (float)DragFrames));
+            share = MathF.Min(1, (Time.UnscaledNow - begun) / DragSeconds);
+            Report(PointerAction.Move, Vector2.Lerp(start.Value, to(), share));
         }
         yield return null;
         Report(PointerAction.Release, to());

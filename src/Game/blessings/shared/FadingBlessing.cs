@@ -5,7 +5,7 @@ public abstract class FadingBlessing(string key, int steps) : HookedBlessing
 {
     protected const float CounterUnit = 0.01f;
 
-    protected float BonusLeft => ToMultiplier(StepsLeft);
+    public float BonusLeft => ToMultiplier(StepsLeft);
 
     protected sealed override (int Done, int Needed) Progress => (StepsLeft, steps);
 

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Keeps a bonus by which it multiplies every attack. It never falls below what it began with.</summary>
 public abstract class StoredBonusBlessing(string key, float initial, float most = float.MaxValue) : HookedBlessing
 {
-    protected float StoredBonus => InRange(GetParam(key, initial));
+    public float StoredBonus => InRange(GetParam(key, initial));
 
     public sealed override Task ApplyDamageContribution(DamageContext context) => ContributeBonus(StoredBonus);
 

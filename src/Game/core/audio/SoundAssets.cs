@@ -32,5 +32,9 @@ public static class SoundAssets
             { IsSlow = true });
     });
 
+    /// <summary>Stands before the real tunes where nobody listens: reading them takes a quarter of a simulated run's time.</summary>
+    public static AssetSource SilentTunes { get; } = AssetSource.Of<AudioClip>(() => Book.Addresses.Where(IsMusic)
+        .Select(address => Asset.Of(address, () => new AudioClip(address, new float[AudioClip.SampleRate / 100], isLoop: true))));
+
     public static bool IsMusic(string address) => address.EndsWith(AudioManager.bmgPostfix, StringComparison.OrdinalIgnoreCase);
 }

@@ -48,7 +48,7 @@ public static class CombatNodeDescriptionProvider
         _ => Room.RoomType == RoomType.TRADE ? "前往黑市商店。" : "通关后获得奖励。",
     };
 
-    private static ItemSO? SpecialDropOf(CombatMapNode node)
+    public static ItemSO? SpecialDropOf(CombatMapNode node)
     {
         bool drops = EnemyExtraDropService.TryGetEnforcementDropOid(node.Enforcement, out int oid)
             || EnemyExtraDropService.TryGetColorDropOid(RecordOf(node)?.enemyColor ?? ColorType.None, out oid);

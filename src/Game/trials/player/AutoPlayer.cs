@@ -38,6 +38,8 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     /// <summary>For its choices. A source of its own: they must not be the game's next draws.</summary>
     public RandomSource Whims { get; } = new(~(App.Current.Options.Seed ?? 0));
 
+    public Habits Habits { get; init; } = new();
+
     public PlayTally Tally { get; } = new();
 
     public bool IsOver => isStuck || Tally.Fights >= fights || Tally.Runs.Count >= runs;
@@ -77,6 +79,10 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     /// <summary>Taps any one of the targets that answer now.</summary>
     public bool TryTapAny(IEnumerable<Component> targets) =>
         targets.Select(target => target.Object).Where(Finger.CanTap).ToList() is { Count: > 0 } open && TryTap(Whims.Pick(open));
+
+    /// <summary>Taps the one of the targets that it rates highest, if that answers now.</summary>
+    public bool TryTapBest<T>(IEnumerable<T> targets, Func<T, float> rate) where T : Component =>
+        targets.MaxBy(rate) is { } best && TryTap(best.Object);
 
     /// <summary>In place of <see cref="Step"/>, where somebody else plays the turns: only answers the panels and dialogs.</summary>
     public void AnswerPanels()

@@ -2,12 +2,16 @@ using Engine.Testing;
 
 namespace Game;
 
-/// <summary>Before it plays a turn it drinks when it is hurt, and tries out every other item that can be used.</summary>
+/// <summary>Before it plays a turn it drinks when it is hurt, keeps what only lasts a while for a hard fight, and uses all else.</summary>
 public sealed class BagPlay : ScreenPlay
 {
     private const float HurtBelow = 0.6f;
+    private const int MarksWorthARecall = 3;
 
     private static PlayerStatusController Player => BattleArena.Player;
+
+    /// <summary>What the enemy could take in a bad turn.</summary>
+    private static float Threat => 2 * BattleArena.Enemy.BasicData.attackPower;
 
     public override PlayPriority Priority => PlayPriority.Detour;
 
@@ -25,7 +29,10 @@ public sealed class BagPlay : ScreenPlay
     private static bool IsWorthUsing(ItemSO item) => item.onUseEffect switch
     {
         null or VoidShopOrb or HeldEffectItem => false,
-        HealingItem => Player.healthPoints < HurtBelow * Player.maxHealthPoints,
+        HeavenCurePotion => Player.healthPoints < MathF.Min(Threat, HurtBelow * Player.maxHealthPoints),
+        HealingItem => Player.healthPoints < Math.Clamp(Threat, HurtBelow * Player.maxHealthPoints, 0.9f * Player.maxHealthPoints),
+        BasicConsumableBuffScript => BattleArena.Enemy.BasicData.category != EnemyCategory.Minion,
+        EmpowerBall => MarkDeckService.Instance.OverloadZone.Count >= MarksWorthARecall,
         WoodFruit => Player.healthPoints > HurtBelow * Player.maxHealthPoints,
         var effect => effect.CanUse(),
     };

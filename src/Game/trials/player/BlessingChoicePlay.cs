@@ -1,11 +1,10 @@
 namespace Game;
 
-/// <summary>Takes any of the offered blessings, in exchange for any other if it must; now and then it rerolls or takes crystals.</summary>
+/// <summary>Takes the blessing that does most for what it has, for the one that it misses least; rerolls or passes a poor offer.</summary>
 public sealed class BlessingChoicePlay : ScreenPlay
 {
-    private const float RerollChance = 0.2f;
-    private const float AbandonChance = 0.1f;
-    private const float ReturnChance = 0.15f;
+    private const float LeastGain = 0.015f;
+    private const float GainThatNeedsNoReroll = 0.13f;
 
     public override PlayPriority Priority => PlayPriority.Panel;
 
@@ -13,16 +12,26 @@ public sealed class BlessingChoicePlay : ScreenPlay
     {
         if (RunningChooseBuffPanelUICtrl.Instance is not { IsWaitingForPlayer: true } panel)
             return false;
-        if (panel.IsInSwapMode)
-        {
-            return player.Whims.Chance(ReturnChance) && player.TryTap(RunningChooseBuffPanelUICtrl.ReturnName)
-                || player.TryTapAny(RogueBuffDisplayPanel.Instance!.Slots.Select(slot => slot.swapButton));
-        }
+        if (panel.PickedSlot is { } picked)
+            return TryGiveUp(player, picked.buffChoose);
         if (panel.ArmedSlot != null)
             return player.TryTap(panel.ArmedSlot.confirmButton.Object);
+        if (player.Habits.PicksBlessingsBlindly)
+            return player.TryTapAny(panel.Cards);
 
-        return panel.CanAffordReroll && player.Whims.Chance(RerollChance) && player.TryTap(RunningChooseBuffPanelUICtrl.RerollName)
-            || player.Whims.Chance(AbandonChance) && player.TryTap(RunningChooseBuffPanelUICtrl.AbandonName)
-            || player.TryTapAny(panel.Cards);
+        var prospects = new Prospects();
+        (BuffChooseSlotUICtrl best, float gain) =
+            panel.Cards.Select(card => (card, prospects.BestUseOf(card.buffChoose).Gain)).MaxBy(rated => rated.Gain);
+        return gain < GainThatNeedsNoReroll && panel.CanAffordReroll && !panel.rerollForFree
+                && player.TryTap(RunningChooseBuffPanelUICtrl.RerollName)
+            || gain < LeastGain && player.TryTap(RunningChooseBuffPanelUICtrl.AbandonName)
+            || player.TryTap(best.Object);
+    }
+
+    private static bool TryGiveUp(AutoPlayer player, RogueBuffBase wanted)
+    {
+        RogueBuffBase? least = player.Habits.PicksBlessingsBlindly ? null : new Prospects().BestUseOf(wanted).GivenUp;
+        return player.TryTapAny(RogueBuffDisplayPanel.Instance!.Slots
+            .Where(slot => least is null || slot.LinkedBuff == least).Select(slot => slot.swapButton));
     }
 }

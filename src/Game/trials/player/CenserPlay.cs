@@ -13,6 +13,8 @@ public sealed class CenserPlay : HousePlay
     protected override bool IsWorthAVisit =>
         IsOpen<ReadyMagicScentObjectScript>() && litIn != RingRotationManager.Instance && MagicScentManager.Instance.CanModifySelection();
 
+    protected override bool Interests(AutoPlayer player) => !player.Habits.LeavesScentsAlone;
+
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {
         if (!IsWorthAVisit)

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Takes any option of an event that it can pay for, and goes on from the result.</summary>
+/// <summary>Takes the option of an event that promises most of those that it can pay for, and goes on from the result.</summary>
 public sealed class EventPlay : ScreenPlay
 {
     // Below the choices that an option opens.
@@ -13,9 +13,12 @@ public sealed class EventPlay : ScreenPlay
             return false;
         if (!panel.IsChoosing)
             return player.TryTap(panel.resultOverlay.continueButton.Object);
-        return panel.ArmedCard != null && IsPlayable(panel.ArmedCard)
-            ? player.TryTap(panel.confirmButton.Object)
-            : player.TryTapAny(panel.Cards.Where(IsPlayable));
+        if (panel.ArmedCard != null && IsPlayable(panel.ArmedCard))
+            return player.TryTap(panel.confirmButton.Object);
+
+        var prospects = new Prospects();
+        return panel.Cards.Where(IsPlayable).MaxBy(card => prospects.GainOf(r => ItemLore.Reckon(r, card.Option.ops))) is { } best
+            && player.TryTapInList(best);
 
         bool IsPlayable(EventOptionCardCtrl card) => events.CanExecuteOption(card.OptionIndex, showFailureToast: false);
     }

@@ -10,6 +10,9 @@ public sealed class FightPlay : ScreenPlay
     /// <summary>By how many points a refresh must be likely to raise the hand to be worth its energy.</summary>
     private const float LeastGainOfRefresh = 3;
 
+    /// <summary>The share of its hit points from which it looks for a better hand at any rate.</summary>
+    private const float WorryingLoss = 0.12f;
+
     public override PlayPriority Priority => PlayPriority.WayOn;
 
     public override bool TryPlay(AutoPlayer player)
@@ -22,9 +25,9 @@ public sealed class FightPlay : ScreenPlay
             Strengthen(player.Tally.TurnsOfFight);
         if (TryAimAtWeakest(player.Finger))
             return true;
-        (IReadOnlyList<Placement> plan, bool kills) = TurnPlanner.Plan();
-        if (!kills && TryRefresh(player) || plan.Any(placement => TryPlace(player.Finger, placement))
-            || plan.Any(placement => TrySetOverload(player, placement)))
+        TurnPlan plan = TurnPlanner.Plan();
+        if (!plan.Kills && TryRefresh(player, plan) || plan.Placements.Any(placement => TryPlace(player.Finger, placement))
+            || plan.Placements.Any(placement => TrySetOverload(player, placement)))
             return true;
         player.Finger.Tap(SpellButton.ButtonName);
         player.Tally.CountTurn();
@@ -50,17 +53,24 @@ public sealed class FightPlay : ScreenPlay
         BattleViews.OnScreen(screen => screen.ShowAllNumbers());
     }
 
-    private static bool TryRefresh(AutoPlayer player)
+    private static bool TryRefresh(AutoPlayer player, TurnPlan plan)
     {
         MarkDeckService deck = MarkDeckService.Instance;
         if (!AlchemyWorkshopManager.IsCompleted(MarkDeckService.RefreshRecipe) || deck.RefreshCount < 1 || deck.EquippedSlots.Count > 0
             || !RunningPanelNewCtrl.WillNextRefreshConsumeStoredEnergy())
             return false;
         double likelyDraw = SeenMark.LikelyDraw;
-        List<SeenMark> low = [.. BattleArena.Hand.Select(mark => SeenMark.Of(mark)).Where(mark => mark.IsPoorerThan(likelyDraw))];
-        if (low.Sum(mark => likelyDraw - mark.Value) < LeastGainOfRefresh)
+        bool needsBetter = plan.Loss >= WorryingLoss * BattleArena.Player.healthPoints;
+        List<SeenMark> unwanted =
+        [
+            .. from mark in BattleArena.Hand.Select(mark => SeenMark.Of(mark))
+               where !plan.Placements.Any(placed => placed.Mark.Mark == mark.Mark) || mark.IsPoorerThan(likelyDraw - 1)
+               where needsBetter || mark.IsPoorerThan(likelyDraw)
+               select mark,
+        ];
+        if (needsBetter ? unwanted.Count == 0 : unwanted.Sum(mark => likelyDraw - mark.Value) < LeastGainOfRefresh)
             return false;
-        return low.Find(mark => !deck.IsMarkSelected(mark.Mark.uid)) is { } unselected
+        return unwanted.Find(mark => !deck.IsMarkSelected(mark.Mark.uid)) is { } unselected
             ? player.TryTap(unselected.Mark.Object)
             : player.TryTap(RefreshButton.ButtonName);
     }

@@ -1,12 +1,26 @@
 namespace Game;
 
-/// <summary>Takes any open way over a room's map.</summary>
+/// <summary>Picks the enemy whose drop outweighs its danger most, and the prayer once its bar is full.</summary>
 public sealed class MapPlay : ScreenPlay
 {
     public override PlayPriority Priority => PlayPriority.WayOn;
 
-    public override bool TryPlay(AutoPlayer player) =>
-        BattleController.InstanceOrNull is { } battle && battle.IsCombatMapActive()
-        && App.Current.Scenes.FindAll<CombatMapPanelCtrl>().FirstOrDefault(map => map.IsWaitingForPlayer) is { } open
-        && player.TryTapAny(open.Nodes.Where(view => CombatMapWays.IsOpen(view.Node)));
+    public override bool TryPlay(AutoPlayer player)
+    {
+        if (BattleController.InstanceOrNull is not { } battle || !battle.IsCombatMapActive()
+            || App.Current.Scenes.FindAll<CombatMapPanelCtrl>().FirstOrDefault(map => map.IsWaitingForPlayer) is not { } open)
+            return false;
+        var prospects = new Prospects();
+        return open.Nodes.Where(view => CombatMapWays.IsOpen(view.Node)).MaxBy(view => WorthOf(view.Node, prospects)) is { } best
+            && player.TryTapInList(best);
+    }
+
+    private static float WorthOf(CombatMapNode node, Prospects prospects)
+    {
+        if (CombatNodeDescriptionProvider.RecordOf(node) is not { } enemy)
+            return node.RewardChoice == CombatMapRewardChoice.Prayer == prospects.Standing.FreeSlots < 1 ? 1 : 0;
+        float factor = EnforcementConfig.GetMultiplier(node.Enforcement);
+        float drop = CombatNodeDescriptionProvider.SpecialDropOf(node) is { } item ? prospects.GainOf(ItemLore.Of(item)) : 0;
+        return drop - Danger.Of(prospects, prospects.Standing.Room, factor * enemy.healthPointRate, factor * enemy.attackPowerRate);
+    }
 }

@@ -1,26 +1,25 @@
 namespace Game;
 
-/// <summary>Takes any of the offered marks or balls; now and then it leaves a mark.</summary>
+/// <summary>Takes the offered mark that makes its deck best, if one makes it better; uses the best of the offered balls at once.</summary>
 public sealed class MarkChoicePlay : ScreenPlay
 {
-    private const float LeaveChance = 0.15f;
-
     public override PlayPriority Priority => PlayPriority.Panel;
 
     public override bool TryPlay(AutoPlayer player)
     {
-        if (App.Current.Scenes.Find<MarkChoicePanel>() is not { CanChoose: true } panel)
+        if (!World.IsBlocked || App.Current.Scenes.Find<MarkChoicePanel>() is not { CanChoose: true } panel)
             return false;
-        if (panel.ArmedSlot == null)
-            return player.TryTapAny(panel.Slots);
+        bool offersMarks = panel is MistNumberSelectPanelCtrl;
+        if (panel.ArmedSlot != null)
+            return player.TryTap(offersMarks ? MistNumberSelectPanelCtrl.ConfirmName : WorkshopBallSelectPanelCtrl.TakeAndUseName);
 
-        if (panel is MistNumberSelectPanelCtrl)
-        {
-            return player.TryTap(
-                player.Whims.Chance(LeaveChance) ? MistNumberSelectPanelCtrl.AbandonName : MistNumberSelectPanelCtrl.ConfirmName);
-        }
+        var prospects = new Prospects();
+        return offersMarks && panel.Slots.All(slot => GainOf(slot) <= 0)
+            ? player.TryTap(MistNumberSelectPanelCtrl.AbandonName)
+            : player.TryTapBest(panel.Slots, GainOf);
 
-        return player.Whims.Chance(0.5f) && player.TryTap(WorkshopBallSelectPanelCtrl.TakeName)
-            || player.TryTap(WorkshopBallSelectPanelCtrl.TakeAndUseName);
+        float GainOf(MarkChoiceSlotCtrl slot) => slot.Mark.itemMarkSO is { } ball
+            ? prospects.GainOf(ItemLore.Of(ball))
+            : prospects.GainOf([.. GamePlayInfo.Current.RunMarkEntities, slot.Mark]);
     }
 }

@@ -6,5 +6,5 @@ public sealed class PrayerRevealPlay : ScreenPlay
     public override PlayPriority Priority => PlayPriority.Dialog;
 
     public override bool TryPlay(AutoPlayer player) =>
-        App.Current.Scenes.Find<PrayerRevealPanel>() != null && player.TryTap(PrayerRevealPanel.ContinueName);
+        World.IsBlocked && App.Current.Scenes.Find<PrayerRevealPanel>() != null && player.TryTap(PrayerRevealPanel.ContinueName);
 }

@@ -2,16 +2,25 @@ using Engine.Testing;
 
 namespace Game;
 
-/// <summary>At the stall: buys what it can pay and hold, tries some of the keeper's services and a sale, and leaves.</summary>
+/// <summary>At the stall: buys what is worth its price, sells a blessing to make room, has the shelf refreshed, thins its deck.</summary>
 public sealed class ShopPlay : ScreenPlay
 {
-    private const int ErrandsAVisit = 8;
-    private const int LeastMarksKept = 8;
+    private const int ErrandsAVisit = 20;
+    private const int LeastMarksKept = 10;
+    private const int CrystalsWorthARefresh = 120;
+    private const int SpareEnergy = 130;
+
+    /// <summary>Crystals that are kept buy something later, though less than they seem to be worth.</summary>
+    private const float Thrift = 0.5f;
 
     private RunningShopPanelCtrl? visited;
     private int errandsLeft;
+    private RogueBuffBase? toSell;
 
     public override PlayPriority Priority => PlayPriority.Panel;
+
+    /// <summary>The merchant's bottle pays its turns from the same purse.</summary>
+    private static int Budget => GamePlayInfo.Current.CrystalCount - (BattleController.IsMerchantMarkContainerActive() ? 200 : 0);
 
     public override bool TryPlay(AutoPlayer player)
     {
@@ -22,32 +31,51 @@ public sealed class ShopPlay : ScreenPlay
         if (!Finger.CanTap(RunningShopPanelCtrl.CloseName))
             return false;
         if (RunningShopPanelCtrl.IsSellMode)
-            return Sell(player);
+            return TrySell(player);
 
         if (visited != stall)
-        {
-            visited = stall;
             errandsLeft = ErrandsAVisit;
-        }
-
-        if (errandsLeft-- <= 0)
-            return player.TryTap(RunningShopPanelCtrl.CloseName);
-
-        // An errand that can't be run is a look around, not a reason to let another screen play.
-        _ = player.TryTap(RunningProductSlotUICtrl.BuyName) || RunErrand(player, stall);
-        return true;
+        visited = stall;
+        return errandsLeft-- > 0 && (player.TryTap(RunningProductSlotUICtrl.BuyName) || TryRunErrand(player, stall))
+            || player.TryTap(RunningShopPanelCtrl.CloseName);
     }
 
-    private static bool RunErrand(AutoPlayer player, RunningShopPanelCtrl stall) => player.Whims.Range(0, 8) switch
+    private bool TryRunErrand(AutoPlayer player, RunningShopPanelCtrl stall)
     {
-        0 => player.TryTap(RunningShopPanelCtrl.ModeName),
-        1 => DungeonShopManager.GetShopOrbCount() > 0 && player.TryTap(RunningShopPanelCtrl.RefreshName),
-        2 => player.TryTap(EnergyToCrystalButtonCtrl.ButtonName),
-        3 => GamePlayInfo.Current.RunMarkEntities.Count > LeastMarksKept && player.TryTap(DungeonShopSealActionBtnCtrl.ButtonName),
-        _ => player.TryTapAny(stall.productSlots.Where(slot => slot.Offer is { avaliable: true } offer
-            && DungeonShopManager.CanAffordPurchase(offer) && DungeonShopManager.CanFulfillPurchase(offer))),
-    };
+        var prospects = new Prospects();
+        List<RunningProductSlotUICtrl> bargains =
+            [.. stall.productSlots.Where(slot => slot.Offer is { avaliable: true } offer && ProfitOf(offer, player, prospects) > 0)];
+        if (bargains.MaxBy(slot => ProfitOf(slot.Offer!, player, prospects)) is { Offer: { } best } shelf)
+        {
+            toSell = DungeonShopManager.CanFulfillPurchase(best) ? null : prospects.BestUseOf(best.buff!).GivenUp;
+            return player.TryTap(toSell is null ? shelf.Object : App.Current.Scenes.Find(RunningShopPanelCtrl.ModeName));
+        }
 
-    private static bool Sell(AutoPlayer player) =>
-        player.Whims.Chance(0.5f) && player.TryTap(SellTicket.ButtonName) || player.TryTap(RunningShopPanelCtrl.ModeName);
+        DungeonShopManager shop = DungeonShopManager.Instance;
+        return BattleArena.Player.actionPoint >= SpareEnergy && player.TryTap(EnergyToCrystalButtonCtrl.ButtonName)
+            || Budget >= CrystalsWorthARefresh && DungeonShopManager.GetShopOrbCount() >= shop.GetRefreshCostPreviewMax()
+                && player.TryTap(RunningShopPanelCtrl.RefreshName)
+            || Budget >= 2 * shop.RemovalCost && GamePlayInfo.Current.RunMarkEntities.Count > LeastMarksKept
+                && player.TryTap(DungeonShopSealActionBtnCtrl.ButtonName);
+    }
+
+    private static float ProfitOf(DungeonShopItemModel offer, AutoPlayer player, Prospects prospects)
+    {
+        if (offer.price > Budget || DungeonShopManager.IsBlockedDuplicateShopBuff(offer.buff))
+            return 0;
+        bool fits = DungeonShopManager.CanFulfillPurchase(offer);
+        float gain = offer.buff switch
+        {
+            null => fits ? prospects.GainOf(ItemLore.Of(offer.item!)) : 0,
+            _ when player.Habits.PicksBlessingsBlindly => fits ? BlessingLore.Choice : 0,
+            // An overfull bar has no room even after a sale.
+            { } blessing => fits || prospects.Standing.FreeSlots == 0 ? prospects.BestUseOf(blessing).Gain : 0,
+        };
+        return gain - Thrift * offer.price * prospects.Standing.CrystalWorth;
+    }
+
+    private bool TrySell(AutoPlayer player) =>
+        RogueBuffDisplayPanel.Instance!.Slots.FirstOrDefault(slot => toSell is not null && slot.LinkedBuff == toSell) is { } held
+            ? player.TryTap(held.sellTicket.button.Object)
+            : player.TryTap(RunningShopPanelCtrl.ModeName);
 }

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Spends its dust on the levels of its spirits.</summary>
+/// <summary>Spends its dust on the levels of its spirits, first on those that it takes along.</summary>
 public sealed class SpiritNestPlay : HousePlay
 {
     protected override string House => nameof(ReadySpriteObjectScript);
@@ -19,8 +19,11 @@ public sealed class SpiritNestPlay : HousePlay
             return player.TryTap(SpiritPanelCtrl.UpgradeSegmentName);
         if (!nest.unlockedOnlyToggle.IsOn)
             return player.TryTap(nest.unlockedOnlyToggle.Object);
-        if (!player.TryTapAny(nest.Cards.Where(card => CanGrow(card.Data))))
+        SpiritCollecData pupil = SpiritSelectionService.GetAvailableSpirits().Where(CanGrow).MaxBy(HatchPlay.LikingFor)!;
+        if (nest.Cards.FirstOrDefault(card => card.Data.oid == pupil.oid) is not { } shown)
             return false;
+        if (!player.TryTap(shown.Object))
+            return player.TryTapInList(shown);
         // In one go: a visit may end after any gesture, and the detail view covers the way out.
         player.Finger.Tap(SpiritCollecDetailUI.UpgradeName);
         player.Finger.Tap(SpiritCollecDetailUI.BackName);

@@ -138,7 +138,8 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
         HaltPlay(false);
     }
 
-    private MarkEntity Changed(MarkEntity mark)
+    /// <summary>A copy, as the operation would leave it.</summary>
+    public MarkEntity Changed(MarkEntity mark)
     {
         MarkEntity copy = mark.Copy();
         Change(copy);

@@ -1,28 +1,51 @@
+using System.Text.RegularExpressions;
+
 namespace Game;
 
-/// <summary>What a player can tell of a slot and of what the enemy aims at it.</summary>
-public sealed class SeenSlot
+/// <summary>What a player can tell of a slot from what the enemy aims at it, and from the words of its warnings.</summary>
+public sealed partial class SeenSlot
 {
-    private const string VoidingWords = "倍率×0";
     private const float UnknownFactor = 0.5f;
+
+    private static readonly ColorType[] colors = [ColorType.Yellow, ColorType.Red, ColorType.Blue];
 
     private readonly List<SlotAttackInfo> debuffs;
     private readonly List<int> blows;
+    private readonly float bonus;
+    private readonly bool bonusNeedsLess;
+    private readonly int enemyAttack;
 
-    /// <param name="likelyBlow">What is to be feared where the enemy hides whether it strikes.</param>
-    public SeenSlot(WeaponSlotUICtrl view, int likelyBlow)
+    /// <param name="enemyAttack">Half of it is to be feared where the enemy hides whether it strikes.</param>
+    public SeenSlot(WeaponSlotUICtrl view, int enemyAttack)
     {
         View = view;
+        this.enemyAttack = enemyAttack;
         List<SlotAttackInfo> attacks = view.bindSlot!.currentAttacks.ConvertAll(attack => attack.AsSeen());
         debuffs = attacks.FindAll(attack => attack.attackType == SlotAttackType.Debuff);
-        blows = attacks.ConvertAll(attack => attack.attackIcon?.Name == SlotAttackInfo.VeiledIcon ? likelyBlow : attack.DamageThrough(0));
-        VoidsAttack = debuffs.Exists(debuff => debuff.GetTooltipText().Contains(VoidingWords));
+        blows = attacks.ConvertAll(attack => attack.attackIcon?.Name == SlotAttackInfo.VeiledIcon ? enemyAttack / 2 : attack.DamageThrough(0));
+
+        string words = Markup().Replace(string.Join('\n', debuffs.Select(debuff => debuff.GetTooltipText())), "");
+        VoidsAttack = words.Contains("倍率×0");
+        BearsFruit = words.Contains("果木");
+        Toll = TollWords().Match(words) is { Success: true } toll ? NumberIn(toll) * (toll.Value.Contains('%') ? enemyAttack / 100f : 1) : 0;
+        Asks = colors.Cast<ColorType?>().FirstOrDefault(color => Regex.IsMatch(words, $"放[置入]{SlotOffer.NameOf(color!.Value)}刻印(可|后)"));
+        bonus = BonusWords().Match(words) is { Success: true } promise ? NumberIn(promise) / 100f : 0;
+        bonusNeedsLess = words.Contains("低于");
     }
 
     public WeaponSlotUICtrl View { get; }
 
-    /// <summary>Its warning says that a mark in it makes the whole attack nothing.</summary>
+    /// <summary>A mark in it makes the whole attack nothing.</summary>
     public bool VoidsAttack { get; }
+
+    /// <summary>A mark in it costs its value in hit points, and makes the attack grow by a tenth.</summary>
+    public bool BearsFruit { get; }
+
+    /// <summary>The hit points that any mark in it costs.</summary>
+    public float Toll { get; }
+
+    /// <summary>The colour that claims a guardian's gift here.</summary>
+    public ColorType? Asks { get; }
 
     public int DamageThrough(int defense)
     {
@@ -31,6 +54,9 @@ public sealed class SeenSlot
             through += Math.Max(0, blow - defense);
         return through;
     }
+
+    /// <summary>What a mark of this value in it adds to the attack's multiplier.</summary>
+    public float BonusFor(int value) => (bonusNeedsLess ? value < enemyAttack : value > enemyAttack) ? bonus : 0;
 
     /// <summary>How much of the mark's value would count as damage here.</summary>
     public float FactorOn(SeenMark seen)
@@ -43,4 +69,15 @@ public sealed class SeenSlot
         }
         return factor;
     }
+
+    private static int NumberIn(Match words) => int.Parse(words.Groups[1].ValueSpan);
+
+    [GeneratedRegex("<[^>]*>")]
+    private static partial Regex Markup();
+
+    [GeneratedRegex(@"受到(\d+)%?")]
+    private static partial Regex TollWords();
+
+    [GeneratedRegex(@"玩家(?:获得|伤害)\+(\d+)%")]
+    private static partial Regex BonusWords();
 }

@@ -4,109 +4,165 @@ namespace Game;
 public sealed class TurnJudge
 {
     private const float Death = -10_000;
-    private const float ScarceEnergyWorth = 0.5f;
-    private const float SpareEnergyWorth = 0.1f;
-    private const int ScarceEnergy = 10;
-    private const float ItemWorth = 4;
-    private const float AttackPointWorth = 2;
-    private const float ArmorLayerWorth = 1.5f;
+    private const float ScarceEnergyWorth = 0.6f;
+    private const float SpareEnergyWorth = 0.12f;
+    private const float EnergyAsCrystalsWorth = 0.3f;
+    private const int ScarceEnergy = 15;
+    private const float ItemWorth = 3;
     private const float OverloadCostByValue = 0.3f;
     private const float BoomCost = 8;
-    private const float BurnShare = 0.1f;
+
+    /// <summary>A hand's worth and a little more: with fewer marks left in a room, each overload is missed.</summary>
+    private const int FewMarks = 8;
+
+    /// <summary>So many turns are saved by being stronger by 1 in the measure of <see cref="Prospects"/>.</summary>
+    private const float TurnsSavedByStrength = 10;
 
     private readonly IReadOnlyList<SeenSlot> slots;
-    private readonly PlayerStatusController player = BattleArena.Player;
+    private readonly Prospects prospects = new();
     private readonly NormalEnemyStatus enemy = BattleArena.Enemy.BasicData;
-    private readonly bool multipliesByColor = AlchemyWorkshopManager.IsCompleted(WeaponCalculator.SameColorRecipe);
+    private readonly IReadOnlyList<MarkEntity> deck = GamePlayInfo.Current.RunMarkEntities;
+    private readonly TurnUse use = new();
+    private readonly List<int> keptValues = [];
+    private readonly List<int> slottedValues = [];
+    private readonly Build build;
+    private readonly float multiplier;
     private readonly float enemyHealth;
     private readonly float turnCost;
     private readonly float usualDamage;
+    private readonly int marksLeft;
+    private readonly int[] surcharges;
+    private readonly bool paysInCrystals = BattleController.IsMerchantMarkContainerActive();
     private readonly int energy;
-    private readonly int mostEnergy;
 
-    public TurnJudge(IReadOnlyList<SeenSlot> slots, int highestMark)
+    public TurnJudge(IReadOnlyList<SeenSlot> slots)
     {
         this.slots = slots;
+        MarkDeckService marks = MarkDeckService.Instance;
+        build = new Build(Standing.Graces);
+        multiplier = Standing.Multiplier * BattleArena.Player.tempAttackMultiplier
+            * NumberTypeSettlementRules.CalculateIronMultiplier(marks.CountActiveNumberTypeInDrawAndDiscard(NumberType.Iron));
         enemyHealth = enemy.healthPoint + BattleArena.Enemy.ChildEnemys.Sum(child => child.healthPoints);
-        turnCost = 3 + 0.6f * enemy.attackPower;
-        usualDamage = MathF.Max(1, player.attackMultiplier * (player.attackPower + 1.5f * highestMark));
-
-        bool paysInCrystals = BattleController.IsMerchantMarkContainerActive();
-        energy = paysInCrystals ? GamePlayInfo.Current.CrystalCount / BattleController.MerchantCrystalPerEnergy : player.actionPoint;
-        mostEnergy = paysInCrystals ? int.MaxValue : player.maxActionPoint;
+        turnCost = 2 + 0.6f * enemy.attackPower;
+        usualDamage = MathF.Max(1, prospects.UsualDamage);
+        marksLeft = marks.RunMarks.Count - marks.OverloadZone.Count;
+        surcharges = [.. Enumerable.Range(0, slots.Count + 1).Select(BattleController.GetPreviewExtraEnergyCost)];
+        energy = paysInCrystals ? Standing.Crystals / BattleController.MerchantCrystalPerEnergy : BattleArena.Player.actionPoint;
     }
 
-    public bool Kills(List<Placement> plan) => DamageOf(plan) >= enemyHealth;
+    private Standing Standing => prospects.Standing;
 
-    public float WorthOf(List<Placement> plan, List<SeenMark> keptInHand)
+    public (float Worth, bool Kills, float Loss) Weigh(List<Placement> plan, List<SeenMark> keptInHand)
     {
-        float damage = DamageOf(plan);
+        Reckoning turn = Reckon(plan);
+        float damage = DamageOf(plan, turn);
         bool kills = damage >= enemyHealth;
-        int layers = Math.Min(enemy.currentArmor, plan.Count(placed => placed.IsOverloaded && placed.Mark.Color == enemy.enemyColor));
+        int layers = Math.Min(enemy.currentArmor, (int)use.Overloaded(enemy.enemyColor));
         bool breaksArmor = layers > 0 && layers == enemy.currentArmor;
 
         EnergyChange paid = EnergyAfter(plan, keptInHand);
-        int lost = paid.Missing + (kills || breaksArmor ? 0 : DamageTaken(plan));
-        float progress = turnCost * (MathF.Min(damage, enemyHealth) / usualDamage + (kills ? 1 : 0));
-        return progress + EnergyWorthOf(paid.Left) + plan.Sum(SideEffectOf) + (kills ? 0 : ArmorLayerWorth * layers) - lost
-            + (lost >= player.healthPoints ? Death : 0);
+        float loss = paid.Missing + MathF.Min(turn.Burnt, Standing.Health - 1) + (kills || breaksArmor ? 0 : DamageTaken(plan));
+        float worth = turnCost * (MathF.Min(damage, enemyHealth) / usualDamage + (kills ? 1 : 0.6f * layers / MathF.Max(1, enemy.armor)));
+        foreach (Placement placed in plan)
+        {
+            loss += placed.Mark.Harm + placed.Slot.Toll + (placed.Slot.BearsFruit ? placed.Mark.Value : 0);
+            worth += SideEffectOf(placed, kills);
+        }
+        return (worth + LastingWorthOf(turn) + EnergyWorthOf(paid.Left) - PainOf(loss - MathF.Min(turn.Healed, Standing.MissingHealth)),
+            kills, loss);
     }
-
-    private static float EnergyWorthOf(int left) =>
-        ScarceEnergyWorth * Math.Min(left, ScarceEnergy) + SpareEnergyWorth * Math.Max(0, left - ScarceEnergy);
 
     private static int ValueOf(Placement placed, List<Placement> plan)
     {
-        int unions = plan.Count(other => other.Mark.Plating == NumberEffect.Union);
+        int unions = 0;
+        foreach (Placement other in plan)
+            unions += other.Mark.Plating == NumberEffect.Union ? 1 : 0;
         return placed.Mark.Value + WeaponManager.CalculateUnionBonus(unions, placed.Mark.Plating);
     }
 
     private static int StrengthOf(Placement placed, List<Placement> plan) => ValueOf(placed, plan) * (placed.IsOverloaded ? 2 : 1);
 
-    private float DamageOf(List<Placement> plan)
+    private Reckoning Reckon(List<Placement> plan)
+    {
+        use.Clear();
+        foreach (Placement placed in plan)
+            use.Add(placed.Mark.Color, placed.Mark.Type, ValueOf(placed, plan), times: 1, overloaded: placed.IsOverloaded ? 1 : 0);
+        return build.Reckon(new Reckoning(use, Standing, deck));
+    }
+
+    private float DamageOf(List<Placement> plan, Reckoning turn)
     {
         float fromMarks = 0;
-        float multiplier = player.attackMultiplier;
+        float bonus = 0;
         ColorType? previousColor = null;
         foreach (Placement placed in plan)
         {
             if (placed.Slot.VoidsAttack)
                 return 0;
+            bonus = MathF.Max(bonus, placed.Slot.BonusFor(placed.Mark.Value));
             if (!placed.Mark.IsItem)
             {
                 float value = placed.Slot.FactorOn(placed.Mark) * StrengthOf(placed, plan);
-                bool multiplies = multipliesByColor && previousColor is not null && previousColor == placed.Mark.Color;
+                bool multiplies = Standing.MultipliesByColor && previousColor is not null && previousColor == placed.Mark.Color;
                 fromMarks = multiplies ? fromMarks * value : fromMarks + value;
-                multiplier *= placed.Mark.Type switch { NumberType.Burn => 1.5f, NumberType.Boom => 3, _ => 1 };
             }
             previousColor = placed.Mark.Color;
         }
-        return multiplier * (player.attackPower + fromMarks);
+        return multiplier * (1 + bonus) * turn.Factor * (Standing.Attack + turn.Attack + turn.Damage + fromMarks);
     }
 
-    private int DamageTaken(List<Placement> plan) =>
-        slots.Sum(slot => slot.DamageThrough(plan.Where(placed => placed.Slot == slot).Sum(placed => StrengthOf(placed, plan))));
+    private int DamageTaken(List<Placement> plan)
+    {
+        int taken = 0;
+        foreach (SeenSlot slot in slots)
+        {
+            int defense = 0;
+            foreach (Placement placed in plan)
+                defense += placed.Slot == slot ? StrengthOf(placed, plan) : 0;
+            taken += slot.DamageThrough(defense);
+        }
+        return taken;
+    }
 
     private EnergyChange EnergyAfter(List<Placement> plan, List<SeenMark> keptInHand)
     {
-        (int gain, int payment) = BattleController.EnergyOf(
-            keptInHand.ConvertAll(mark => mark.Value), plan.ConvertAll(placed => ValueOf(placed, plan)));
-        payment += plan.Count(placed => placed.IsOverloaded) + BattleController.GetPreviewExtraEnergyCost(plan.Count);
-        return EnergyChange.Of(EnergyChange.Of(energy, gain, mostEnergy).Left, -payment);
+        keptValues.Clear();
+        slottedValues.Clear();
+        foreach (SeenMark kept in keptInHand)
+            keptValues.Add(kept.Value);
+        foreach (Placement placed in plan)
+            slottedValues.Add(ValueOf(placed, plan));
+        (int gain, int payment) = BattleController.EnergyOf(keptValues, slottedValues);
+        return EnergyChange.Of(energy + gain, -payment - (int)use.Overloads - surcharges[plan.Count]);
     }
 
-    private float SideEffectOf(Placement placed) => placed.Mark.IsItem
-        ? ItemWorth
-        : TypeWorthOf(placed.Mark) - (placed.IsOverloaded ? OverloadCostByValue * placed.Mark.Value : 0);
+    private float EnergyWorthOf(int left) => ScarceEnergyWorth * Math.Min(left, ScarceEnergy)
+        + (paysInCrystals ? EnergyAsCrystalsWorth : SpareEnergyWorth) * Math.Max(0, left - ScarceEnergy);
 
-    private float TypeWorthOf(SeenMark mark) => mark.Type switch
+    // The last hit points are the dearest.
+    private float PainOf(float loss) =>
+        loss >= Standing.Health ? loss - Death : loss * (1 + 2 * MathF.Max(0, loss) / Standing.Health + Standing.MissingHealth / Standing.MaxHealth);
+
+    private float LastingWorthOf(Reckoning turn)
     {
-        NumberType.Electro => AttackPointWorth * mark.Value,
-        NumberType.Lucky => AttackPointWorth * 3,
-        NumberType.Blackened => AttackPointWorth * 20,
-        NumberType.Heal => MathF.Min(mark.Value, player.maxHealthPoints - player.healthPoints),
-        NumberType.Burn => -BurnShare * player.healthPoints,
-        NumberType.Boom => -BoomCost,
-        _ => 0,
-    };
+        float stronger = turn.Growth + turn.Crystals * Standing.CrystalWorth
+            + (turn.Attack + 0.5f * turn.MarkPoints) / (Standing.Attack + turn.Damage + 2 * Standing.TurnsAhead);
+        return WorthOfBeing(stronger) + turn.MaxHealth;
+    }
+
+    private float WorthOfBeing(float stronger) => stronger * turnCost * MathF.Min(TurnsSavedByStrength, Standing.TurnsAhead / 2);
+
+    private float SideEffectOf(Placement placed, bool kills)
+    {
+        float gifts = (placed.Slot.Asks is { } asked && asked == placed.Mark.Color && !kills ? turnCost : 0)
+            + (placed.Slot.BearsFruit ? WorthOfBeing(0.1f) : 0)
+            + (placed.Mark is { IsItem: true, Harm: 0 } ? ItemWorth : 0);
+        float boom = placed.Mark.Type == NumberType.Boom ? BoomCost : 0;
+        return gifts - boom - (placed.IsOverloaded && placed.Mark.Plating != NumberEffect.Eternity ? CostOfOverloading(placed.Mark) : 0);
+    }
+
+    // It is gone until the next room.
+    private float CostOfOverloading(SeenMark mark) =>
+        OverloadCostByValue * (mark.Value + (mark.Type == NumberType.Normal ? 0 : 4)) * (enemy.category == EnemyCategory.Boss ? 2 : 1)
+        + 0.15f * turnCost * Math.Max(0, FewMarks + 1 - marksLeft);
 }

@@ -8,27 +8,25 @@ public sealed class TurnPlanner
     private readonly List<Placement> plan = [];
     private readonly TurnJudge judge;
     private readonly bool canOverload = AlchemyWorkshopManager.IsCompleted(MarkDeckService.OverloadRecipe);
-    private List<Placement> best = [];
+    private TurnPlan best = new([], Kills: false, Loss: 0);
     private float bestWorth = float.NegativeInfinity;
 
     private TurnPlanner()
     {
-        int likelyBlow = (int)MathF.Ceiling(BattleArena.Enemy.BasicData.attackPower / 2);
-        slots = [.. Slots.Select(view => new SeenSlot(view, likelyBlow))];
+        slots = [.. Slots.Select(view => new SeenSlot(view, (int)BattleArena.Enemy.BasicData.attackPower))];
         hand = BattleArena.Hand.ConvertAll(mark => SeenMark.Of(mark));
-        judge = new TurnJudge(slots, hand.Select(mark => mark.Value).DefaultIfEmpty().Max());
+        judge = new TurnJudge(slots);
     }
 
     public static IEnumerable<WeaponSlotUICtrl> Slots => Enumerable.Range(0, WeaponManager.Instance.GetSlotCount())
         .Select(WeaponManager.Instance.GetSlotUIController)
         .OfType<WeaponSlotUICtrl>();
 
-    /// <summary>In the order of the slots, and with the marks that lie there already.</summary>
-    public static (IReadOnlyList<Placement> Placements, bool Kills) Plan()
+    public static TurnPlan Plan()
     {
         var planner = new TurnPlanner();
         planner.FillFrom(0);
-        return (planner.best, planner.judge.Kills(planner.best));
+        return planner.best;
     }
 
     private static SeenMark SeenInSlot(MistNumber mark)
@@ -77,10 +75,10 @@ public sealed class TurnPlanner
 
     private void KeepIfBest()
     {
-        float worth = judge.WorthOf(plan, hand);
+        (float worth, bool kills, float loss) = judge.Weigh(plan, hand);
         if (worth <= bestWorth)
             return;
         bestWorth = worth;
-        best = [.. plan];
+        best = new TurnPlan([.. plan], kills, loss);
     }
 }

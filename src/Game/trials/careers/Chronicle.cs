@@ -1,0 +1,57 @@
+namespace Game;
+
+/// <summary>Looks over the shoulder of an <see cref="AutoPlayer"/>, and keeps a record of each of its runs.</summary>
+public sealed class Chronicle(PlayTally tally)
+{
+    private readonly List<RunRecord> runs = [];
+    private RunRecord run = new();
+    private FightRecord? fight;
+    private int fightsWon;
+
+    public IReadOnlyList<RunRecord> Runs => runs;
+
+    /// <summary>To be called after each step of the player.</summary>
+    public void Watch()
+    {
+        if (tally.Runs.Count > runs.Count)
+            CloseRun();
+        if (GameManager.InstanceOrNull is not { IsRunTerminating: false } && fight is null || tally.IsInLesson)
+            return;
+        if (run.Fights.Count == 0 && RunningChooseBuffPanelUICtrl.Instance is { Cards: [var card, ..] })
+            run.FirstGod = card.buffChoose.rogueType;
+        if (fight is null && tally.TurnsOfFight > 0)
+            OpenFight();
+        else if (fight is not null && tally.TurnsOfFight == 0)
+            CloseFight(fight);
+        fight?.Turns = tally.TurnsOfFight;
+    }
+
+    private void OpenFight()
+    {
+        GamePlayInfo live = GamePlayInfo.Current;
+        int room = live.GameSaveData.RoomIndex;
+        fightsWon = tally.FightsWon;
+        fight = new FightRecord(room, EnemyDataLoader.GetEnemyData(BattleArena.Enemy.BasicData.oid)!, HasMetFearedItem(live));
+        run.Fights.Add(fight);
+        run.BottleOid = BattleController.GetCurrentMarkContainerOid();
+        foreach (RogueBuffBase blessing in live.OwnedBuffs.Concat(live.SelectedPreyerBuffs))
+            run.Blessings.TryAdd(blessing.ObjectName, room);
+    }
+
+    // It has used such an item before it ends its first turn.
+    private static bool HasMetFearedItem(GamePlayInfo live) => DungeonShopManager.Instance.SpecialItemPoolSO.items.Any(feared =>
+        live.DungeonInventoryConsumableUsage.Any(used => used.Oid == feared.oId));
+
+    private void CloseFight(FightRecord ended)
+    {
+        ended.IsWon = tally.FightsWon > fightsWon;
+        fight = null;
+    }
+
+    private void CloseRun()
+    {
+        run.Report = tally.Runs[^1];
+        runs.Add(run);
+        run = new RunRecord();
+    }
+}

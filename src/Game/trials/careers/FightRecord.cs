@@ -1,0 +1,10 @@
+namespace Game;
+
+/// <summary>One fight of a <see cref="RunRecord"/>.</summary>
+/// <param name="HadFearedItem">The player came to it with something that is meant for a guardian.</param>
+public sealed record FightRecord(int Room, EnemyJsonData Enemy, bool HadFearedItem)
+{
+    public int Turns { get; set; }
+
+    public bool IsWon { get; set; }
+}
