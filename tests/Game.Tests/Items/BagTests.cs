@@ -98,7 +98,8 @@ public sealed class BagTests
     [Fact]
     public void The_simulated_player_drinks_while_hurt_and_uses_a_ball_by_taps()
     {
-        using var fight = new ItemFight(TwoDraughts, change: plan => plan with { Items = [TwoDraughts, RedBall], HasViews = true });
+        const int electroBall = 230002;
+        using var fight = new ItemFight(TwoDraughts, change: plan => plan with { Items = [TwoDraughts, electroBall], HasViews = true });
         var player = new AutoPlayer(fight.Game.Finger);
         fight.Game.Until(() =>
         {
@@ -106,7 +107,8 @@ public sealed class BagTests
             return player.Tally.TurnsOfFight > 0;
         });
         Assert.Equal([(Orb, 1), (TwoDraughts, 1)], Held);
-        Assert.True(fight.Run.RunMarkEntities.Count(mark => mark.colorType == ColorType.Red) > 2);
+        Assert.Equal([4, 5], fight.Run.RunMarkEntities.Where(mark => mark.numberType.Contains(NumberType.Electro))
+            .Select(mark => mark.markNumber).Order());
     }
 
     [Theory]

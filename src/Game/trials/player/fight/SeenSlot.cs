@@ -28,7 +28,7 @@ public sealed partial class SeenSlot
         VoidsAttack = words.Contains("倍率×0");
         BearsFruit = words.Contains("果木");
         Toll = TollWords().Match(words) is { Success: true } toll ? NumberIn(toll) * (toll.Value.Contains('%') ? enemyAttack / 100f : 1) : 0;
-        Asks = colors.Cast<ColorType?>().FirstOrDefault(color => Regex.IsMatch(words, $"放[置入]{SlotOffer.NameOf(color!.Value)}刻印(可|后)"));
+        Asks = colors.Cast<ColorType?>().FirstOrDefault(color => Regex.IsMatch(words, $"放[置入]{EnemyWords.NameOf(color!.Value)}刻印(可|后)"));
         bonus = BonusWords().Match(words) is { Success: true } promise ? NumberIn(promise) / 100f : 0;
         bonusNeedsLess = words.Contains("低于");
     }

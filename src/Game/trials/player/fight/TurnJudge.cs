@@ -43,7 +43,7 @@ public sealed class TurnJudge
         multiplier = Standing.Multiplier * BattleArena.Player.tempAttackMultiplier
             * NumberTypeSettlementRules.CalculateIronMultiplier(marks.CountActiveNumberTypeInDrawAndDiscard(NumberType.Iron));
         enemyHealth = enemy.healthPoint + BattleArena.Enemy.ChildEnemys.Sum(child => child.healthPoints);
-        turnCost = 2 + 0.6f * enemy.attackPower;
+        turnCost = 2 + 0.6f * MathF.Max(enemy.attackPower, Standing.StrengthOf(Standing.Room).Attack);
         usualDamage = MathF.Max(1, prospects.UsualDamage);
         marksLeft = marks.RunMarks.Count - marks.OverloadZone.Count;
         surcharges = [.. Enumerable.Range(0, slots.Count + 1).Select(BattleController.GetPreviewExtraEnergyCost)];
