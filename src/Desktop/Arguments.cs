@@ -22,7 +22,8 @@ internal sealed record Arguments
           --speed X        set the animation speed, as the settings do
           --fights N       let a random player fight N random battles at full speed, and print the figures
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
-          --rough N        play N hours among random taps, lost focus, resizes and sudden ends, and print what went wrong
+          --rough N        play N minutes of random taps, drags, lost focus and resizes, and print what each screen got
+          --quits N        quit N times without warning, and check that each restart has lost and doubled nothing
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
           --strip FILE     write five screens side by side to a WebP file and end; the README shows it
           --render-sounds  check all sound recipes, render those that have changed, and end; the build does this
@@ -37,7 +38,8 @@ internal sealed record Arguments
     public float? Speed { get; private set; }
     public bool IsStrong { get; private set; }
     public int? Fights { get; private set; }
-    public int? RoughHours { get; private set; }
+    public int? RoughMinutes { get; private set; }
+    public int? Quits { get; private set; }
     public bool WantsFaults { get; private set; }
     public bool IsVerbose { get; private set; }
     public bool WantsHitches { get; private set; }
@@ -111,7 +113,10 @@ internal sealed record Arguments
                 Fights = (int)Number(option, ValueOf(option, rest), int.MaxValue);
                 break;
             case "--rough":
-                RoughHours = (int)Number(option, ValueOf(option, rest), 10_000);
+                RoughMinutes = (int)Number(option, ValueOf(option, rest), 1_000_000);
+                break;
+            case "--quits":
+                Quits = (int)Number(option, ValueOf(option, rest), 1_000_000);
                 break;
             case "--faults":
                 WantsFaults = true;

@@ -47,8 +47,10 @@ internal static class Program
     {
         if (arguments.Fights is { } fights)
             return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
-        if (arguments.RoughHours is { } hours)
-            return RoughSession.Play(hours, arguments.Seed ?? (ulong)Random.Shared.Next());
+        if (arguments.Quits is { } quits)
+            return QuitSession.Play(quits, arguments.Seed ?? (ulong)Random.Shared.Next());
+        if (arguments.RoughMinutes is { } minutes)
+            return RoughSession.Play(minutes, arguments.Seed ?? (ulong)Random.Shared.Next());
         using var network = new SocketsHttpHandler();
         AppOptions options = GameSetup.Complete(new AppOptions
         {

@@ -40,6 +40,9 @@ public sealed class Pointer
     /// <summary>The last press was taken away by the system, as when the window lost the focus: it is no click.</summary>
     public bool WasCancelled { get; private set; }
 
+    /// <summary>Something was reported that no frame has read yet.</summary>
+    internal bool IsBehind => changes.Count > 0;
+
     public void Report(PointerChange change) => changes.Enqueue(change);
 
     internal void BeginFrame() => WentDown = WentUp = false;

@@ -10,6 +10,9 @@ public sealed class RandomSource
 
     public RandomSource(ulong seed) => Reseed(seed);
 
+    /// <summary>Grows with every draw.</summary>
+    public long Draws { get; private set; }
+
     public void Reseed(ulong seed)
     {
         state = seed + Increment;
@@ -52,6 +55,7 @@ public sealed class RandomSource
     // PCG-XSH-RR: small, fast, and fixed here for good, since maps are kept as seeds.
     private uint NextBits()
     {
+        Draws++;
         ulong old = state;
         state = old * Multiplier + Increment;
         uint mixed = (uint)((old >> 18 ^ old) >> 27);

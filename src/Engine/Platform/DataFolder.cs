@@ -28,6 +28,9 @@ public sealed class DataFolder : IDisposable
         CopyFilesFrom(wished);
     }
 
+    /// <summary>Raised with the path of each file that <see cref="Write"/> has replaced.</summary>
+    public event Action<string>? Written;
+
     public string Path { get; }
 
     /// <summary>Something that should have been kept was not, or will not be.</summary>
@@ -120,6 +123,7 @@ public sealed class DataFolder : IDisposable
             LosesData = true;
             throw;
         }
+        Guard.Run(Written, path);
     }
 
     public void Dispose()

@@ -65,6 +65,9 @@ public sealed class Finger
     /// <summary>Does what comes next; to be called before each frame of the game.</summary>
     public void Step()
     {
+        // A frame reads one press or release, and taps in a row make as many: a lag would never be caught up.
+        if (App.Current.Pointer.IsBehind)
+            return;
         if (gestures.TryPeek(out (string Name, IEnumerator Steps) gesture) && !gesture.Steps.MoveNext())
             gestures.Dequeue();
     }

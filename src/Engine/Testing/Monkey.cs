@@ -4,44 +4,76 @@ namespace Engine.Testing;
 public sealed class Monkey(Finger finger, RandomSource whims)
 {
     private const float GesturesAFrame = 0.25f;
-    private const float AimedShare = 0.75f;
-    private const int MostTriesToAim = 40;
+    private const float WindowEventsAFrame = 0.012f;
+    private const float AimedShare = 0.8f;
+    private const int TargetsCompared = 2;
 
     private static readonly (int Width, int Height)[] sizes = [(1200, 2670), (1080, 1920), (456, 1015), (1600, 900), (900, 1200)];
+
+    private readonly Dictionary<string, int> touches = [];
+
+    /// <summary>The name of something at which it does not aim.</summary>
+    public string? Spares { get; init; }
 
     private static App App => App.Current;
 
     /// <summary>To be called before each frame of the game.</summary>
-    public void Step()
+    /// <returns>Whether it has begun something.</returns>
+    public bool Step()
     {
-        if (finger.IsBusy || !whims.Chance(GesturesAFrame))
+        // The window does not wait for the end of a gesture.
+        if (whims.Chance(WindowEventsAFrame))
+            DisturbWindow();
+        else if (!finger.IsBusy && whims.Chance(GesturesAFrame))
+            Gesture(AnyPoint());
+        else
+            return false;
+        return true;
+    }
+
+    private void DisturbWindow()
+    {
+        if (whims.Chance(0.5f))
+        {
+            (int width, int height) = whims.Pick(sizes);
+            App.Screen.Resize(width, height);
             return;
-        Vector2 point = AnyPoint();
-        switch (whims.Range(0, 40))
+        }
+        finger.Withdraw();
+        App.LoseFocus();
+        if (whims.Chance(0.5f))
+        {
+            App.Pause(true);
+            App.Pause(false);
+        }
+        App.GainFocus();
+    }
+
+    private void Gesture(Vector2 point)
+    {
+        switch (whims.Range(0, 38))
         {
             case 0:
-                LookAway();
-                break;
-            case 1:
-                (int width, int height) = whims.Pick(sizes);
-                App.Screen.Resize(width, height);
-                break;
-            case 2:
                 App.Pointer.Report(new PointerChange(PointerAction.Scroll, point, Scroll: new Vector2(0, whims.Range(-5f, 5f))));
                 break;
-            case 3:
+            case 1:
                 App.Keyboard.Press(whims.Pick([Key.Escape, Key.Enter, Key.Space]));
                 break;
-            case < 7:
+            case < 5:
                 finger.Hold(point, whims.Range(0.1f, 1.2f));
                 finger.LetGo();
                 break;
-            case < 13:
+            case < 11:
                 finger.Drag(point, AnyPoint());
                 break;
-            case < 18:
+            case < 15:
                 finger.Tap(point);
                 finger.Tap(point);
+                break;
+            case < 19:
+                // The second lands where something was before the first has had its effect.
+                finger.Tap(point);
+                finger.Tap(AnyPoint());
                 break;
             default:
                 finger.Tap(point);
@@ -49,21 +81,19 @@ public sealed class Monkey(Finger finger, RandomSource whims)
         }
     }
 
-    private void LookAway()
-    {
-        finger.Withdraw();
-        App.LoseFocus();
-        App.GainFocus();
-    }
-
-    // Mostly at something that answers: blind taps would seldom get far.
+    // Mostly at something that answers, and rather at what it has seldom touched: blind taps would not get far.
     private Vector2 AnyPoint()
     {
         List<Component> listeners = whims.Chance(AimedShare)
             ? [.. App.Scenes.FindAll<Component>().Where(one => one is Control or IPointerClick or IPointerDown or IDrag or Collider)]
             : [];
         whims.Shuffle(listeners);
-        return listeners.Take(MostTriesToAim).Select(one => Reach.PointOf(one.Object)).FirstOrDefault(point => point is not null)
-            ?? new Vector2(whims.Value() * App.Screen.Width, whims.Value() * App.Screen.Height);
+        (string name, Vector2? point) = listeners.Where(one => one.Name != Spares).Select(one => (one.Name, Point: Reach.PointOf(one.Object)))
+            .Where(target => target.Point is not null).Take(TargetsCompared)
+            .OrderBy(target => touches.GetValueOrDefault(target.Name)).FirstOrDefault();
+        if (point is null)
+            return new Vector2(whims.Value() * App.Screen.Width, whims.Value() * App.Screen.Height);
+        touches[name] = touches.GetValueOrDefault(name) + 1;
+        return point.Value;
     }
 }

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Saves for step scenes, tests and the bench. Nothing is paid for what they hold.</summary>
 public static class SampleTown
 {
+    public const int MidwayKills = 180;
+
     private static readonly string[] earlyRecipes =
         ["910001", "910004", "910005", "910007", "910011", "910012", "910015", "910016", "910025"];
 
@@ -17,6 +19,17 @@ public static class SampleTown
         await Time.NextFrame();
     }
 
+    /// <summary>Writes such a save into the data folder of a game that has not started yet.</summary>
+    public static void SaveFor(TownProgress progress)
+    {
+        SaveController.Load();
+        StartUp.LoadAll();
+        GameLoadManager.EnsureRunModel();
+        Reach(progress);
+        App.Current.LoseFocus();
+        App.Current.GainFocus();
+    }
+
     /// <summary>Adds to the save what a player owns by then.</summary>
     public static void Reach(TownProgress progress)
     {
@@ -24,7 +37,7 @@ public static class SampleTown
             return;
         AchievementToast.UnsubscribeFromEvents();
         bool ownsAll = progress == TownProgress.Everything;
-        UnlockConditions.TotalKillCount = ownsAll ? 5000 : 180;
+        UnlockConditions.TotalKillCount = ownsAll ? 5000 : MidwayKills;
         FillStore(ownsAll);
         foreach (string id in ownsAll ? [.. TownTables.Current.Recipes.Keys] : earlyRecipes)
             Craft(TownTables.Current.Recipes[id]);

@@ -23,6 +23,19 @@ public sealed class StepSceneTests
         Assert.Equal("knocked opened", string.Join(' ', scene.Seen));
     }
 
+    [Fact]
+    public void Taps_in_a_row_catch_up_with_a_press_that_was_taken_away()
+    {
+        using var game = new TestGame();
+        game.Finger.Hold(Vector2.One, seconds: 1);
+        game.Step();
+        game.Finger.Withdraw();
+        game.Finger.Tap(Vector2.One);
+        game.Finger.Tap(Vector2.One);
+        game.Until(() => !game.Finger.IsBusy);
+        Assert.False(game.App.Pointer.IsDown);
+    }
+
     [Theory]
     [InlineData(typeof(LockedDoorScene), "a tap on \"Key\" was not possible")]
     [InlineData(typeof(MissingDoorScene), "It does not hold")]

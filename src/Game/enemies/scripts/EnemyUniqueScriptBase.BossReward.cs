@@ -9,6 +9,8 @@ public partial class EnemyUniqueScriptBase
         if (ServiceLocator.GetService<InventoryManager>() is not { } inventory
             || !GameManager.TryClaimBossGem() || !inventory.ObtainItem(BossGemRewardOid, BossGemRewardCount))
             return;
+        // Before the run is written with the boss beaten: a quit between the two files would lose the gem for good.
+        SaveController.Save();
         try
         {
             await PlayBossDefeatRewardAnimationsAsync();

@@ -11,9 +11,11 @@ public sealed class RoomTimelinesScene : RunningScene
     {
         Step("start a run", () => { App.Current.Scenes.Load("GameLoadScene"); });
         Until("the land is named", () => App.Current.Scenes.Find("LandName") != null);
+        Step("halt play, as the menu does", () => GameManager.Instance.PauseGame(Presenter));
         Pause(0.8f);
         Picture("opening");
-        Until("the name is gone", () => App.Current.Scenes.Find("LandName") == null);
+        Until("the name is gone all the same", () => App.Current.Scenes.Find("LandName") == null);
+        Step("go on", () => GameManager.Instance.ResumeGame(Presenter));
 
         StartFight(new BattlePlan());
         Step("open a portal", () => { playing = Presenter.PlayPortal(onComplete: null); });

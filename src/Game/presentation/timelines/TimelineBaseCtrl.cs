@@ -73,6 +73,9 @@ public abstract class TimelineBaseCtrl : Component
         InitializeTrackGroups();
     }
 
+    // A veil that stood still would hide the very menu that has halted play, and take the taps that would close it.
+    protected override void OnStep() => director.IsUnscaled = Time.Scale == 0;
+
     private IEnumerable<string> TracksOf(TrackGroup group) => director.Tracks.Where(track => track.Split('/')[0] == group.groupName);
 
     private async Task PlayAsync()

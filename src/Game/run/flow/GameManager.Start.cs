@@ -5,6 +5,8 @@ public sealed partial class GameManager
 {
     private const int OpeningRewardItemOid = 210032;
 
+    private static bool IsCovered => UITransitionManager.InstanceOrNull is { IsTransitioning: true } || ScreenFade.Alpha > 0;
+
     /// <summary>Each of the <see cref="OnStartGameActions"/> runs once; one that fails is logged and the next goes on.</summary>
     public async Task RunStartActionsAsync()
     {
@@ -101,6 +103,9 @@ public sealed partial class GameManager
     {
         if (pauseOwners.FindIndex(owner => owner == null) is var gone and >= 0)
             ResumeGame(pauseOwners[gone]);
+        // What is done under a cover must come to its end: nobody could close the menu that has halted play just before.
+        if (pauseOwners.Count > 0)
+            Time.Scale = IsCovered ? speedBeforePause : 0;
     }
 
     protected override void OnDestroyed()

@@ -6,7 +6,7 @@ namespace KelmoroScript.Model;
 /// <summary>The file in which one user's run is kept.</summary>
 public sealed class RunSaveFile(string folder, string? userId)
 {
-    private const string NameEnding = "-gamesave.json";
+    public const string NameEnding = "-gamesave.json";
 
     public string FilePath { get; } = Path.Combine(folder, BuildSaveFileName(userId));
 

@@ -4,6 +4,7 @@ namespace Game;
 public sealed partial class RunningMenuPanelCtrl
 {
     public const string ResumeButton = "ResumeBtn";
+    public const string ConfirmEndButton = "ConfirmEndBtn";
     public const string SwitchViewButton = "SwitchViewBtn";
 
     private const float Margin = 50;
@@ -95,7 +96,7 @@ public sealed partial class RunningMenuPanelCtrl
         box.Add<RiseIn>();
         box.Label("Question", (Margin, 40, 800, 70), Lettering.Heading.Centered, words.endRunQuestion);
         box.Label("Text", (120, 126, 660, 120), Lettering.Body.Centered, words.endRunText);
-        box.WaxButton("ConfirmEndBtn", (Margin, 280, 388, 116), words.endRunConfirm, EndGame).Sounding("UI_Cancel");
+        box.WaxButton(ConfirmEndButton, (Margin, 280, 388, 116), words.endRunConfirm, EndGame).Sounding("UI_Cancel");
         box.GlassButton("CancelEndBtn", (462, 280, 388, 116), words.endRunCancel, () => endGamePanel.Active = false);
         endGamePanel.Active = false;
     }

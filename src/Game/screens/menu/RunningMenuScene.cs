@@ -27,6 +27,11 @@ public sealed class RunningMenuScene : RunningScene
         Step("resume", () => Tap(RunningMenuPanelCtrl.ResumeButton));
         Check("play goes on at the new speed", () => Menu == null && Time.Scale == 2 && !World.IsBlocked);
 
+        Open();
+        Step("do scaled work under a cover", () => BattleViews.BehindFadeAsync(() => Tween.Value(0, 1, 0.5f, _ => { }).Completion));
+        Until("the menu is back, and play halts again", () => Menu != null && Time.Scale == 0);
+        Step("resume", () => Tap(RunningMenuPanelCtrl.ResumeButton));
+
         Step("gather", () =>
         {
             GamePlayInfo.Current.GoldCount = 12345;
@@ -37,7 +42,7 @@ public sealed class RunningMenuScene : RunningScene
         Step("think of leaving", () => Array.ForEach(["EndGameBtn", "CancelEndBtn", "EndGameBtn"], Tap));
         Pause(0.4f);
         Picture("the question");
-        Step("leave", () => Tap("ConfirmEndBtn"));
+        Step("leave", () => Tap(RunningMenuPanelCtrl.ConfirmEndButton));
         Check("the run is lost, at the plain speed", () => Menu == null && BattleArena.IsLost && Time.Scale == 1);
     }
 

@@ -28,7 +28,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     private readonly Listener listener = new();
     private ScreenPlay? lastPlay;
     private float lastGesture = Time.UnscaledNow;
-    private int gestures;
+    private int gesturesBeforeFight;
     private bool isStuck;
 
     public Finger Finger => finger;
@@ -36,11 +36,14 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     public bool IsStrong => isStrong;
 
     /// <summary>For its choices. A source of its own: they must not be the game's next draws.</summary>
-    public RandomSource Whims { get; } = new(~(App.Current.Options.Seed ?? 0));
+    public RandomSource Whims { get; init; } = new(~(App.Current.Options.Seed ?? 0));
 
     public Habits Habits { get; init; } = new();
 
     public PlayTally Tally { get; } = new();
+
+    /// <summary>How often it has begun to play a screen.</summary>
+    public int Gestures { get; private set; }
 
     public bool IsOver => isStuck || Tally.Fights >= fights || Tally.Runs.Count >= runs;
 
@@ -97,7 +100,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
         int fightsBefore = Tally.Fights;
         Tally.Watch();
         if (Tally.Fights > fightsBefore)
-            gestures = 0;
+            gesturesBeforeFight = Gestures;
         if (IsOver)
             return;
         if (listener.Step())
@@ -106,8 +109,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
         {
             lastPlay = played;
             lastGesture = Time.UnscaledNow;
-            gestures++;
+            Gestures++;
         }
+        int gestures = Gestures - gesturesBeforeFight;
         if (Time.UnscaledNow - lastGesture < Patience && gestures < MostGesturesAFight)
             return;
         isStuck = true;

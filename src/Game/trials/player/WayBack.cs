@@ -9,6 +9,6 @@ public static class WayBack
     {
         List<Button> buttons = [.. App.Current.Scenes.FindAll<Button>().Where(button => button.IsRunning)];
         if (!words.Any(word => player.TryTapAny(buttons.Where(button => button.Name.Contains(word)))))
-            player.Finger.Tap(Vector2.One);
+            player.Finger.Tap(new Vector2(App.Current.Screen.Width / 2, 1));
     }
 }

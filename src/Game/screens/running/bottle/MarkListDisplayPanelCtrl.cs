@@ -55,6 +55,19 @@ public sealed class MarkListDisplayPanelCtrl : BasePanel
         World.Block(this);
     }
 
+    // A choice that was on its way comes up above the list. It could not end while play is halted, nor the list be closed under it.
+    protected override void OnStep()
+    {
+        IReadOnlyList<SceneObject> siblings = Object.Parent!.Children;
+        for (int i = siblings.Count - 1; siblings[i] != Object; i--)
+        {
+            if (siblings[i].Get<BasePanel>() == null && siblings[i].Get<MistNumberOperatePanelBaseCtrl>() == null)
+                continue;
+            base.ClosePanel();
+            return;
+        }
+    }
+
     protected override void OnDisabled()
     {
         World.Unblock(this);

@@ -26,6 +26,10 @@ public sealed class MarkListScene : RunningScene
         StartFight(new BattlePlan { Marks = BattleArena.Marks([.. Enumerable.Range(1, 63)]) });
         Open("full");
         Close();
+
+        Step("look into the bottle again", () => Tap(MarkBottleDrawAnimator.ButtonName));
+        Step("let a choice come up", () => GameManager.Instance.OpenInitialBuffSelection(BuffType.FIRE));
+        Until("the list makes way", () => List == null && Time.Scale > 0);
     }
 
     private static void Report(PointerAction action) =>

@@ -1,0 +1,78 @@
+namespace Game;
+
+/// <summary>What the player has at one moment, read from the live game and never from a save: a line for each kind of thing.</summary>
+public sealed class Holdings
+{
+    private readonly Dictionary<string, string> lines = [];
+
+    /// <summary>With what the room still offers: a thing that is both taken and on offer would be doubled.</summary>
+    public static Holdings OfRun()
+    {
+        GamePlayInfo run = GamePlayInfo.Current;
+        var holdings = new Holdings();
+        holdings.Note("settled", run.GameSaveData.HasPendingSettlementReward);
+        if (run.GameSaveData.HasPendingSettlementReward)
+            return holdings;
+        holdings.Note("room", run.GameSaveData.RoomIndex);
+        holdings.Note("gold", run.GoldCount);
+        holdings.Note("crystals", run.CrystalCount);
+        holdings.Note("promised crystals", run.GameSaveData.PendingNextZoneCrystals);
+        holdings.NoteAll("loot", run.GameSaveData.DropItems.Select(item => $"{item.oid}x{item.num}"));
+        holdings.NoteAll("materials", run.DungeonInventoryMaterials.Select(item => $"{item.oid}x{item.num}"));
+        holdings.NoteAll("bag", run.DungeonInventoryConsumables.Select(item => $"{item.oId}x{item.collapseNum}"));
+        holdings.NoteAll("blessings", run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(buff => $"{buff.oId}"));
+        holdings.Note("places", (run.MaxConsumableNum, run.MaxGraceBuffNum, run.MaxDivineBuffNum));
+        holdings.NoteAll("marks", run.RunMarkEntities.Select(Describe));
+        holdings.NoteOffers(run.CurrentGameData.CurrentRoomData);
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            holdings.NotePlayer(player);
+        return holdings;
+    }
+
+    public static Holdings OfTown()
+    {
+        var holdings = new Holdings();
+        holdings.NoteAll("store", UserItemDataApi.GetUserItemList().Select(item => $"{item.oid}x{item.quantity}"));
+        holdings.NoteAll("recipes", AlchemyWorkshopManager.GetAllRuntimeStates()
+            .Where(recipe => recipe.Value.CraftCount > 0).Select(recipe => $"{recipe.Key}x{recipe.Value.CraftCount}"));
+        holdings.NoteAll("gear", TownTables.Current.Gear
+            .Select(gear => $"{gear.Type}{WarriorsChoiceManager.GetStoredEquipmentState(gear.Type).Level}"));
+        holdings.NoteAll("spirits", UserSpiritDataApi.GetAll().Where(one => one.isUnlocked).Select(one => $"{one.oid}x{one.level}"));
+        holdings.NoteAll("paid achievements", UserAchievementDataApi.GetAll().Where(deed => deed.isRewardReceived).Select(deed => deed.id));
+        return holdings;
+    }
+
+    /// <summary>The lines in which the other differs. One that only one of the two has can't be compared.</summary>
+    public List<string> DifferencesTo(Holdings other) =>
+    [
+        .. from line in lines
+           where other.lines.TryGetValue(line.Key, out string? found) && found != line.Value
+           select $"{line.Key}: {line.Value} became {other.lines[line.Key]}",
+    ];
+
+    private static string Describe(MarkEntity mark) =>
+        $"{mark.colorType}{mark.markNumber}{mark.numberEffect}{string.Concat(NumberTypeSemantics.Normalize(mark.numberType))}";
+
+    private void NoteOffers(CurrentRoomData room)
+    {
+        NoteAll("drops", room.DropItems.Where(drop => drop.Type != DropType.TRADE).Select(drop => $"{drop.Type}"));
+        Note("marks on offer", room is { MarkRewardGenerated: true, MarkRewardClaimed: false });
+        Note("healing on offer", room.EndLandHealPending);
+        if (DungeonShopManager.InstanceOrNull is { } shop && shop.ExportShopRuntime() is { } stall
+            && stall.roomIndex == GamePlayInfo.Current.GameSaveData.RoomIndex)
+            NoteAll("stall", stall.stock.Where(offer => offer.available).Select(offer => $"{offer.itemOid}{offer.buff?.Oid}"));
+    }
+
+    private void NotePlayer(PlayerStatusController player)
+    {
+        Note("health", (player.healthPoints, player.maxHealthPoints));
+        Note("energy", player.actionPoint);
+        // What lasts only a few turns is not meant to outlast a restart.
+        if (BuffManager.InstanceOrNull is { } buffs && buffs.TimedBonusesOn(CharacterStatus.AttackPower).All(bonus => bonus == 0))
+            Note("attack", player.LastingAttackPower);
+    }
+
+    private void Note(string kind, object amount) => lines[kind] = $"{amount}";
+
+    private void NoteAll(string kind, IEnumerable<string> things) => Note(kind, string.Join(' ', things.Order(StringComparer.Ordinal)));
+}

@@ -1,0 +1,49 @@
+namespace Game;
+
+/// <summary>Outside of a turn it holds each gesture back until nothing has come or gone for a while: it acts on a game at rest.</summary>
+/// <param name="player">With a finger that nobody else steps.</param>
+public sealed class PatientPlayer(AutoPlayer player)
+{
+    private const float CalmSeconds = 2.5f;
+    private const int FramesBetweenLooks = 10;
+
+    /// <summary>What it meant to tap may have left while it waited.</summary>
+    private const float LongestGesture = 5;
+
+    private Holdings? lastSeen;
+    private bool isWaiting;
+    private float actsAt;
+
+    /// <summary>To be called before each frame of the game.</summary>
+    /// <returns>Whether a gesture begins with this frame.</returns>
+    public bool Step()
+    {
+        int gestures = player.Gestures;
+        Guard.Run(player.Step);
+        if (player.Gestures > gestures && player.Finger.IsBusy)
+        {
+            isWaiting = true;
+            actsAt = Time.UnscaledNow + (BattleController.InstanceOrNull is { IsWaitingForPlayer: true } ? 0 : CalmSeconds);
+        }
+        if (!isWaiting)
+        {
+            if (player.Finger.IsBusy && Time.UnscaledNow > actsAt + LongestGesture)
+                player.Finger.Withdraw();
+            player.Finger.Step();
+            return false;
+        }
+        if (Time.UnscaledNow < actsAt && (Listener.Speech != null || HasSomethingChanged()))
+            actsAt = Time.UnscaledNow + CalmSeconds;
+        isWaiting = Time.UnscaledNow < actsAt;
+        return !isWaiting;
+    }
+
+    private bool HasSomethingChanged()
+    {
+        if (GameManager.InstanceOrNull == null || Time.Frame % FramesBetweenLooks != 0)
+            return false;
+        Holdings? before = lastSeen;
+        lastSeen = Holdings.OfRun();
+        return before?.DifferencesTo(lastSeen) is not [];
+    }
+}

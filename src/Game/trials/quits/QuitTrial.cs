@@ -1,0 +1,116 @@
+using Engine.Testing;
+
+namespace Game;
+
+/// <summary>
+/// A career that is quit without warning again and again: at any frame, or within a frame just after a file was written.
+/// The game that was quit plays on unseen until the player is next asked, and so shows what the restart has to come to.
+/// </summary>
+public sealed class QuitTrial
+{
+    private const float LongestSitting = 150;
+
+    private readonly ulong seed;
+    private readonly RandomSource whims;
+    private readonly Restarts game;
+    private readonly Dictionary<string, int> quits = [];
+
+    // What the files promise as they are now, and what they promised at the last quit until that has been checked.
+    private RunPromise? run;
+    private TownPromise town = new();
+    private (RunPromise? Run, TownPromise Town)? owed;
+
+    private bool hasQuit;
+    private bool quitsAtWrite;
+
+    private QuitTrial(ulong seed)
+    {
+        this.seed = seed;
+        whims = new RandomSource(~seed);
+        game = new Restarts(seed);
+    }
+
+    private static GameSaveData Save => GamePlayInfo.Current.GameSaveData;
+
+    private static bool IsInRun => GameManager.InstanceOrNull != null;
+
+    /// <summary>The seed also decides the save that it begins with, and whether the player is strong enough to get far.</summary>
+    public static QuitResult Play(ulong seed, int quits)
+    {
+        var trial = new QuitTrial(seed);
+        while (trial.game.Starts <= quits && trial.game.Errors.Count == 0)
+            trial.game.Play(host => trial.Sit(host, isLast: trial.game.Starts > quits));
+        return new QuitResult(seed, trial.quits, trial.game.Errors);
+    }
+
+    private static string Whereabouts()
+    {
+        if (!IsInRun)
+            return App.Current.Scenes.Active.Name;
+        if (TutorialManager.InstanceOrNull is { IsTutorialBattleActive: true })
+            return "a lesson";
+        return Save.RestorePhase >= RunRestorePhase.RewardPending ? $"a run after {Save.CheckpointReason}" : "a fight or its map";
+    }
+
+    private void Sit(Headless host, bool isLast)
+    {
+        var player = new PatientPlayer(new AutoPlayer(new Finger(), isStrong: seed % 2 == 1));
+        quitsAtWrite = whims.Chance(0.5f);
+        float quitAt = quitsAtWrite ? 2 * LongestSitting : whims.Range(0f, LongestSitting);
+        hasQuit = isLast;
+        host.App.Data.Written += NoteWrite;
+        for (bool isOver = false; !isOver && game.Errors.Count == 0; host.Step(seconds: Restarts.FrameSeconds))
+        {
+            if (!hasQuit && Time.UnscaledNow >= quitAt)
+                Quit($"in {Whereabouts()}");
+            owed?.Run?.WatchRestart();
+            if (player.Step() && (IsInRun || RingRotationManager.IsAlive))
+            {
+                NoteRest();
+                isOver = hasQuit;
+            }
+        }
+        hasQuit = true;
+        owed = (run, town);
+    }
+
+    private void NoteRest()
+    {
+        owed?.Run?.Check();
+        owed?.Town.Check();
+        owed = null;
+        run?.NoteRest();
+        town.NoteRest();
+    }
+
+    private void NoteWrite(string path)
+    {
+        if (hasQuit)
+            return;
+        string what = Path.GetFileName(path);
+        if (what == SaveController.SAVE_FILE_NAME)
+        {
+            town = town.AfterWrite();
+            what = $"the town's save in {Whereabouts()}";
+        }
+        else if (path.EndsWith(RunSaveFile.NameEnding, StringComparison.Ordinal))
+        {
+            run = GameLoadManager.HasUnfinishedRun ? new RunPromise() : null;
+            // A run that is written as settled has paid, or will pay at the restart.
+            if (Save.HasPendingSettlementReward)
+                town = new TownPromise();
+            what = $"{Save.CheckpointReason}";
+        }
+        // The rarer a kind of write is among the quits, the likelier it is the next.
+        string where = $"just after writing {what}";
+        if (quitsAtWrite && whims.Chance(0.4f / (1 + 8 * quits.GetValueOrDefault(where))))
+            Quit(where);
+    }
+
+    private void Quit(string where)
+    {
+        game.Cut();
+        hasQuit = true;
+        quits[where] = quits.GetValueOrDefault(where) + 1;
+    }
+}
