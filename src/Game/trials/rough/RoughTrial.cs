@@ -23,6 +23,7 @@ public sealed class RoughTrial
     private readonly Restarts game;
     private readonly ScreenCensus census = new();
     private float secondsLeft;
+    private bool hasBreaker;
     private int takeovers;
     private int furthestRoom;
 
@@ -82,8 +83,10 @@ public sealed class RoughTrial
         var player = new AutoPlayer(host.Finger, isStrong: IsStrong) { Whims = whims };
         int? gestures = whims.Chance(WholeFightChance) ? null : whims.Range(1, 16);
         float idleSeconds = 0;
+        hasBreaker = false;
         while (CanGoOn && !(gestures is null ? player.Tally.Fights > 0 : player.Gestures > gestures || MeetsRareScreen(player)))
         {
+            HandOverLinkBreaker();
             Guard.Run(player.Step);
             idleSeconds = host.Finger.IsBusy ? 0 : idleSeconds + Restarts.FrameSeconds;
             if (idleSeconds > SecondsUntilLost)
@@ -92,6 +95,16 @@ public sealed class RoughTrial
         }
         host.Finger.Withdraw();
         takeovers++;
+    }
+
+    // The strong player would beat the last guardian before it offers the item that opens the choice of its links.
+    private void HandOverLinkBreaker()
+    {
+        if (hasBreaker || BattleController.InstanceOrNull is not { IsWaitingForPlayer: true }
+            || BattleArena.Enemy.UniqueScript is not BossEnemy830008)
+            return;
+        hasBreaker = true;
+        DungeonInventoryManager.Instance.ObtainItemByOid(BossEnemy830008.PhantomBreakerItemOid, 1).Forget();
     }
 
     private bool MeetsRareScreen(AutoPlayer player) =>
