@@ -10,7 +10,8 @@ public static class GameSetup
     public static string Version { get; } = typeof(GameSetup).Assembly.GetName().Version!.ToString(3);
 
     /// <summary>For trials that nobody hears.</summary>
-    public static AppOptions WithoutMusic(this AppOptions options) => options with { Assets = [SoundAssets.SilentTunes, .. options.Assets] };
+    public static AppOptions WithoutMusic(this AppOptions options) =>
+        options with { Assets = [SoundAssets.SilentTunes, .. options.Assets] };
 
     /// <summary>The wished options with those that the game fixes.</summary>
     public static AppOptions Complete(AppOptions options) => options with

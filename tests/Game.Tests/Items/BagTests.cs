@@ -104,7 +104,7 @@ public sealed class BagTests
         fight.Game.Until(() =>
         {
             player.Step();
-            return player.Tally.TurnsOfFight > 0;
+            return player.Tally.TurnsOfFight > 1;
         });
         Assert.Equal([(Orb, 1), (TwoDraughts, 1)], Held);
         Assert.Equal([4, 5], fight.Run.RunMarkEntities.Where(mark => mark.numberType.Contains(NumberType.Electro))

@@ -42,6 +42,35 @@ public sealed class TurnPlannerTests
         Assert.Contains("B1!", Planned());
     }
 
+    [Theory]
+    [InlineData(nameof(TenOrb), "Y1 Y1 R3 B3 R3", "Y1", 2)]
+    [InlineData(nameof(RedMistEnhance), "R1 Y5 Y5 B5 B5", "R1", 1)]
+    public void It_plays_the_marks_that_its_blessings_ask_for(string blessing, string hand, string asked, int times)
+    {
+        using var fight = new Sparring(hand, plan => plan with
+        {
+            Blessings = [BlessingDefinitions.OidOf(blessing)],
+            Recipes = [Overload],
+            AttackPower = 200,
+        });
+
+        Assert.Equal(times, Planned().Split(' ').Count(placed => placed.StartsWith(asked)));
+    }
+
+    [Fact]
+    public void Hidden_marks_are_all_alike_to_it()
+    {
+        string SlotsFilledOf(string hand)
+        {
+            using var fight = new Sparring(hand);
+            BattleArena.Hand.ForEach(mark => mark.isVisible = false);
+            Aim(slot: 0, damage: 9);
+            return string.Join(' ', TurnPlanner.Plan().Placements.Select(placed => BattleArena.Hand.IndexOf(placed.Mark.Mark)));
+        }
+
+        Assert.Equal(SlotsFilledOf("B9 R1 R1 Y1 Y1"), SlotsFilledOf("R1 R1 Y1 Y1 B9"));
+    }
+
     [Fact]
     public void The_player_refreshes_low_marks_and_overloads_by_taps()
     {

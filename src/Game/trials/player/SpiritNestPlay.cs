@@ -1,3 +1,5 @@
+using Engine.Testing;
+
 namespace Game;
 
 /// <summary>Spends its dust on the levels of its spirits, first on those that it takes along.</summary>
@@ -13,21 +15,16 @@ public sealed class SpiritNestPlay : HousePlay
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {
         var nest = (SpiritPanelCtrl)panel;
-        if (!IsWorthAVisit)
+        SpiritCollecData? pupil = SpiritSelectionService.GetAvailableSpirits().Where(CanGrow).MaxBy(HatchPlay.LikingFor);
+        if (Finger.CanTap(SpiritCollecDetailUI.BackName))
+            return player.TryTap(nest.detailUI.Data?.oid == pupil?.oid ? SpiritCollecDetailUI.UpgradeName : SpiritCollecDetailUI.BackName);
+        if (pupil is null)
             return false;
         if (nest.CurrentMode == SpiritPanelCtrl.PanelMode.View)
             return player.TryTap(SpiritPanelCtrl.UpgradeSegmentName);
         if (!nest.unlockedOnlyToggle.IsOn)
             return player.TryTap(nest.unlockedOnlyToggle.Object);
-        SpiritCollecData pupil = SpiritSelectionService.GetAvailableSpirits().Where(CanGrow).MaxBy(HatchPlay.LikingFor)!;
-        if (nest.Cards.FirstOrDefault(card => card.Data.oid == pupil.oid) is not { } shown)
-            return false;
-        if (!player.TryTap(shown.Object))
-            return player.TryTapInList(shown);
-        // In one go: a visit may end after any gesture, and the detail view covers the way out.
-        player.Finger.Tap(SpiritCollecDetailUI.UpgradeName);
-        player.Finger.Tap(SpiritCollecDetailUI.BackName);
-        return true;
+        return nest.Cards.FirstOrDefault(card => card.Data.oid == pupil.oid) is { } shown && player.TryTapInList(shown);
     }
 
     private static bool CanGrow(SpiritCollecData spirit) =>

@@ -22,13 +22,16 @@ public sealed partial class SeenSlot
         this.enemyAttack = enemyAttack;
         List<SlotAttackInfo> attacks = view.bindSlot!.currentAttacks.ConvertAll(attack => attack.AsSeen());
         debuffs = attacks.FindAll(attack => attack.attackType == SlotAttackType.Debuff);
-        blows = attacks.ConvertAll(attack => attack.attackIcon?.Name == SlotAttackInfo.VeiledIcon ? enemyAttack / 2 : attack.DamageThrough(0));
+        blows = attacks.ConvertAll(attack =>
+            attack.attackIcon?.Name == SlotAttackInfo.VeiledIcon ? enemyAttack / 2 : attack.DamageThrough(0));
 
         string words = Markup().Replace(string.Join('\n', debuffs.Select(debuff => debuff.GetTooltipText())), "");
         VoidsAttack = words.Contains("倍率×0");
         BearsFruit = words.Contains("果木");
-        Toll = TollWords().Match(words) is { Success: true } toll ? NumberIn(toll) * (toll.Value.Contains('%') ? enemyAttack / 100f : 1) : 0;
-        Asks = colors.Cast<ColorType?>().FirstOrDefault(color => Regex.IsMatch(words, $"放[置入]{EnemyWords.NameOf(color!.Value)}刻印(可|后)"));
+        if (TollWords().Match(words) is { Success: true } toll)
+            Toll = NumberIn(toll) * (toll.Value.EndsWith('%') ? enemyAttack / 100f : 1);
+        string asked = OfferWords().Match(words).Groups[1].Value;
+        Asks = colors.Cast<ColorType?>().FirstOrDefault(color => EnemyWords.NameOf(color!.Value) == asked);
         bonus = BonusWords().Match(words) is { Success: true } promise ? NumberIn(promise) / 100f : 0;
         bonusNeedsLess = words.Contains("低于");
     }
@@ -74,6 +77,9 @@ public sealed partial class SeenSlot
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Markup();
+
+    [GeneratedRegex("放[置入](.色)刻印[可后]")]
+    private static partial Regex OfferWords();
 
     [GeneratedRegex(@"受到(\d+)%?")]
     private static partial Regex TollWords();

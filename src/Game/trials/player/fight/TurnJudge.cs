@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>Weighs a plan for the turn in hit points: what it deals, blocks, costs and leaves for later.</summary>
 public sealed class TurnJudge
 {
-    private const float Death = -10_000;
+    private const float Death = 10_000;
     private const float ScarceEnergyWorth = 0.6f;
     private const float SpareEnergyWorth = 0.12f;
     private const float EnergyAsCrystalsWorth = 0.3f;
@@ -140,8 +140,9 @@ public sealed class TurnJudge
         + (paysInCrystals ? EnergyAsCrystalsWorth : SpareEnergyWorth) * Math.Max(0, left - ScarceEnergy);
 
     // The last hit points are the dearest.
-    private float PainOf(float loss) =>
-        loss >= Standing.Health ? loss - Death : loss * (1 + 2 * MathF.Max(0, loss) / Standing.Health + Standing.MissingHealth / Standing.MaxHealth);
+    private float PainOf(float loss) => loss >= Standing.Health
+        ? Death + loss
+        : loss * (1 + 2 * MathF.Max(0, loss) / Standing.Health + Standing.MissingHealth / Standing.MaxHealth);
 
     private float LastingWorthOf(Reckoning turn)
     {

@@ -115,7 +115,8 @@ public static class BlessingLore
         [typeof(EconomicWarfare)] = r => r.Earns(r.Usually(8)),
         [typeof(FlexibleEconomy)] = r => r.Earns(r.Usually(4)),
         [typeof(StoreDiscount)] = r => r.Earns(r.Usually(6)),
-        [typeof(TacticalDeception)] = r => r.Grows((r.Crystals + r.Usually(BattleController.IsMerchantMarkContainerActive() ? 60 : 16)) / 4),
+        [typeof(TacticalDeception)] = r =>
+            r.Grows((r.Crystals + r.Usually(BattleController.IsMerchantMarkContainerActive() ? 60 : 16)) / 4),
         [typeof(TempVault)] = r => r,
         [typeof(DesperateMove)] = r => r,
 
@@ -176,7 +177,8 @@ public static class BlessingLore
         [typeof(SacriRite)] = r => r.Adds(200).Counts(-2 * Slot),
         [typeof(FinalEnd)] = r => r.Counts(-1),
         [typeof(AnnihilationRebirth)] = r => r.Counts(-Slot),
-        [typeof(TyrantRule)] = r => r.Adds(FlowFlush.AttackGain).Multiplies(1 + GreatPower.Bonus).Counts(-1.5f * Slot * r.Standing.Graces.Count),
+        [typeof(TyrantRule)] = r =>
+            r.Adds(FlowFlush.AttackGain).Multiplies(1 + GreatPower.Bonus).Counts(-1.5f * Slot * r.Standing.Graces.Count),
     };
 
     public static Lore Of(Type script) =>

@@ -26,7 +26,8 @@ public static class ItemLore
         MatchBall or DynamiteBall or WheelBall => r => r.Counts(0.08f),
         MoisturizingBall => r => r.Heals(0.5f, 4),
         ValueBall => r => r.RaisesMarks(0.1f),
-        LuckyBag or ColorBall or SmallBottomlessPit or BossItem or TunnelDynamiteScript or FactionToken or VoidShopOrb => r => r.Counts(0.03f),
+        LuckyBag or ColorBall or SmallBottomlessPit => r => r.Counts(0.03f),
+        BossItem or TunnelDynamiteScript or FactionToken or VoidShopOrb => r => r.Counts(0.03f),
         _ => r => r,
     };
 

@@ -96,11 +96,12 @@ public sealed class Prospects
     private TurnUse UsualUse(IReadOnlyList<MarkEntity> marks, ColorType leaning)
     {
         var use = new TurnUse { IsUsual = true };
+        float overloaded = Standing.CanOverload ? UsualOverloadShare : 0;
         float all = marks.Sum(LikingFor);
         foreach (MarkEntity mark in marks.Where(mark => mark.markType == MarkType.Number))
         {
             float times = MarksATurn * LikingFor(mark) / all;
-            use.Add(mark.colorType, SeenMark.EffectOf(mark.numberType), mark.markNumber, times, Standing.CanOverload ? UsualOverloadShare : 0);
+            use.Add(mark.colorType, SeenMark.EffectOf(mark.numberType), mark.markNumber, times, overloaded);
         }
         return use;
 
