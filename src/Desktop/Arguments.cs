@@ -24,6 +24,8 @@ internal sealed record Arguments
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --rough N        play N minutes of random taps, drags, lost focus and resizes, and print what each screen got
           --quits N        quit N times without warning, and check that each restart has lost and doubled nothing
+          --damaged N      play on N damaged copies of saves, settings and statistics, and print what went wrong
+          --memory N       play N runs at full speed and fail if the memory grows; with --autoplay, each only for so many fights
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
           --strip FILE     write five screens side by side to a WebP file and end; the README shows it
           --render-sounds  check all sound recipes, render those that have changed, and end; the build does this
@@ -40,6 +42,8 @@ internal sealed record Arguments
     public int? Fights { get; private set; }
     public int? RoughMinutes { get; private set; }
     public int? Quits { get; private set; }
+    public int? DamagedCopies { get; private set; }
+    public int? MemoryRuns { get; private set; }
     public bool WantsFaults { get; private set; }
     public bool IsVerbose { get; private set; }
     public bool WantsHitches { get; private set; }
@@ -117,6 +121,12 @@ internal sealed record Arguments
                 break;
             case "--quits":
                 Quits = (int)Number(option, ValueOf(option, rest), 1_000_000);
+                break;
+            case "--damaged":
+                DamagedCopies = (int)Number(option, ValueOf(option, rest), int.MaxValue);
+                break;
+            case "--memory":
+                MemoryRuns = (int)Number(option, ValueOf(option, rest), int.MaxValue);
                 break;
             case "--faults":
                 WantsFaults = true;

@@ -51,6 +51,10 @@ internal static class Program
             return QuitSession.Play(quits, arguments.Seed ?? (ulong)Random.Shared.Next());
         if (arguments.RoughMinutes is { } minutes)
             return RoughSession.Play(minutes, arguments.Seed ?? (ulong)Random.Shared.Next());
+        if (arguments.DamagedCopies is { } copies)
+            return DamageSession.Play(copies, arguments.Seed ?? (ulong)Random.Shared.Next());
+        if (arguments.MemoryRuns is { } runs)
+            return MemorySession.Play(runs, arguments);
         using var network = new SocketsHttpHandler();
         AppOptions options = GameSetup.Complete(new AppOptions
         {

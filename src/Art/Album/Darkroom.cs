@@ -16,7 +16,7 @@ internal static class Darkroom
             if (print.Shown.TryGetTarget(out var image)) return image;
             image = picture.IsHeavy ? BakedFiles.Read(picture) ?? DrawAndKeep(picture) : picture.Render();
             print.Shown.SetTarget(image);
-            if (image.Width * image.Height <= Picture.LargePixels) print.Kept = image;
+            if (image.Width * image.Height <= Picture.LargePixels && !picture.IsPassing) print.Kept = image;
             else weights.Add(image, new Weight(image.Info.BytesSize));
             return image;
         }

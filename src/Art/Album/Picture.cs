@@ -40,6 +40,12 @@ public sealed record Picture
     /// <summary>Pixels of the image at its sides, and above and below, that keep their size when it is stretched.</summary>
     public (int X, int Y) BorderPixels => IsSliced ? (Border(Slice.X, Box.W), Border(Slice.Y, Box.H)) : (0, 0);
 
+    /// <summary>
+    /// It shows one of the hundreds of enemies, blessings and items, of which each run meets others. Like a large picture,
+    /// it is kept only while somebody holds it.
+    /// </summary>
+    public bool IsPassing => Kind is "Things" or "Portraits" or "Figures";
+
     public int PixelWidth => (int)MathF.Round(Box.W * Zoom) + 2 * BleedPixels;
 
     public int PixelHeight => (int)MathF.Round(Box.H * Zoom) + 2 * BleedPixels;

@@ -80,6 +80,15 @@ public sealed class DataFolder : IDisposable
             File.Move(next, path, overwrite: true);
     }
 
+    /// <summary>A name beside a damaged file under which it can be kept, and which no earlier one has.</summary>
+    public static string AsideOf(string path)
+    {
+        string aside = $"{path}.corrupt";
+        for (int number = 2; System.IO.Path.Exists(aside); number++)
+            aside = $"{path}.corrupt{number}";
+        return aside;
+    }
+
     /// <summary>The full path of a file in the folder.</summary>
     public string PathOf(string file) => System.IO.Path.Combine(Path, file);
 

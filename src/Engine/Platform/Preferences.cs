@@ -82,14 +82,27 @@ public static class Preferences
         {
             try
             {
-                if (File.Exists(file) && App.Current.Data.Read(file) is { } contents && Parse(contents) is JsonObject values)
-                    return values;
+                if (File.Exists(file) && App.Current.Data.Read(file) is { } contents)
+                    return Parse(contents) as JsonObject ?? throw new JsonException("The text holds no names with values.");
             }
             catch (Exception failure) when (failure is JsonException or ArgumentException or InvalidOperationException)
             {
                 Log.Error("[Preferences] The settings could not be read; they start afresh", failure);
+                MoveAside();
             }
             return [];
+        }
+
+        private void MoveAside()
+        {
+            try
+            {
+                File.Move(file, DataFolder.AsideOf(file));
+            }
+            catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
+            {
+                Log.Warning($"[Preferences] The damaged settings could not be kept: {failure.Message}");
+            }
         }
 
         // Nodes are decoded only when they are first asked for. Writing them out once finds every fault now.

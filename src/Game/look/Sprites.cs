@@ -87,12 +87,16 @@ public static class Sprites
     /// Lets the memory of large pictures go, except of those that every room needs. Those that are still seen fetch their pixels
     /// back before anything has freed them.
     /// </summary>
-    public static void ReleaseLarge()
+    public static void ReleaseLarge() => Release(sprite =>
+        sprite.Width * sprite.Height > Picture.LargePixels && !sprite.Name.StartsWith("ui/") && !sprite.Name.StartsWith("fight/"));
+
+    /// <summary>Lets go in the same way of the enemies, blessings and items that a run has shown; the next one meets others.</summary>
+    public static void ReleasePassing() => Release(sprite => Album.Find(sprite.Name) is { IsPassing: true });
+
+    private static void Release(Func<Sprite, bool> isMeant)
     {
-        foreach (Sprite sprite in known.Value.Values.Where(sprite => sprite.Width * sprite.Height > Picture.LargePixels))
+        foreach (Sprite sprite in known.Value.Values.Where(isMeant))
         {
-            if (sprite.Name.StartsWith("ui/") || sprite.Name.StartsWith("fight/"))
-                continue;
             sprite.Release();
             fetched.Value.Remove(sprite);
         }

@@ -35,6 +35,7 @@ public sealed class DataFolderTests : IDisposable
 
     [Theory]
     [InlineData("{ \"level\": ")]
+    [InlineData("[5]")]
     [InlineData("{ \"level\": 5, \"level\": 6 }")]
     [InlineData("{ \"level\": 5, \"name\": \"\u00FF\" }")]
     [InlineData("{ \"level\": 5, \"name\": \"\\uD800\" }")]
@@ -48,6 +49,7 @@ public sealed class DataFolderTests : IDisposable
         Preferences.SetInt("level", 2);
         Preferences.Save();
         Assert.Contains("2", File.ReadAllText(Path.Combine(folder, "preferences.json")));
+        Assert.Equal(bytes, File.ReadAllText(Path.Combine(folder, "preferences.json.corrupt"), Encoding.Latin1));
     }
 
     [Fact]

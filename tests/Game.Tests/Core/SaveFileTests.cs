@@ -150,14 +150,39 @@ public sealed class SaveFileTests : IDisposable
     [InlineData("""{"userItemList":null,"claimedSettlementRewardIds":["a"]}""", 0, true)]
     [InlineData("""{"userItemList":[null,{"guid":1},{"guid":1}],"claimedSettlementRewardIds":["a"]}""", 1, true)]
     [InlineData("""{"userItemList":"many","claimedSettlementRewardIds":["a"]}""", 0, false)]
+    [InlineData("""{"userItemList":[{"guid":1,"quantity":0.5},7,{"guid":2}],"claimedSettlementRewardIds":["a"]}""", 2, false)]
     public void A_store_makes_the_best_of_an_odd_text(string text, int items, bool isRead)
     {
         WriteText<UserItemData>(text);
         using var game = new TestGame(folder.Options) { ExpectsErrors = !isRead };
 
         Assert.Equal(items, UserItemDataApi.GetUniqueIdItemMap().Count);
-        Assert.Equal(isRead, UserItemDataApi.HasClaimedSettlementReward("a"));
+        Assert.True(UserItemDataApi.HasClaimedSettlementReward("a"));
         Assert.Equal(!isRead, folder.Files.Contains("save.UserItemData.corrupt"));
+    }
+
+    [Fact]
+    public void Money_that_stands_twice_or_as_worn_can_all_be_spent()
+    {
+        const int Gold = Currencies.GoldOid;
+        WriteText<UserItemData>($$"""
+            {"userItemList":[{"guid":1,"oid":{{Gold}},"quantity":5,"equipped":true},{"guid":2,"oid":{{Gold}},"quantity":-9},
+            {"guid":3,"oid":{{Gold}},"quantity":7}]}
+            """);
+        using var game = new TestGame(folder.Options);
+        StartUp.LoadAll();
+
+        Assert.Equal(0, UserItemService.SubUserItem(Gold, 12));
+    }
+
+    [Fact]
+    public void A_warrior_with_a_level_but_no_health_gets_the_starting_values()
+    {
+        WriteText<UserStatusData>("""{"level":1}""");
+        using var game = new TestGame(folder.Options);
+        StartUp.LoadAll();
+
+        Assert.True(UserStatusDataApi.TryGet().maxHealthPoints > 1);
     }
 
     [Fact]

@@ -159,6 +159,35 @@ public sealed class RunSaveTests : RunTest
         }
     }
 
+    [Fact]
+    public void What_this_game_does_not_have_or_can_not_use_is_left_out_without_an_error()
+    {
+        using var game = StartRun();
+        Resume("""
+            "selectSpiritIds": [7], "selectedGraceBuffs": [{ "Oid": 210000 }], "dropItemIds": [{ "oid": 7, "num": 1 }],
+            "unusedConsumableIds": [{ "oid": 7, "num": 1 }, { "oid": 210000, "num": 0 }], "selectedMarkContainer": { "oId": 7 },
+            "runMarkEntities": [{ "uid": 1, "itemMarkSOId": 7 }], "shopRuntime": { "stock": [{ "itemOid": 7 }] },
+            "settlementInventoryRewardItems": [{ "oid": 7, "num": 1 }]
+            """, asRead: () => Assert.Empty(Save.ShopRuntime!.stock));
+
+        Assert.Equal(Orb, Assert.Single(Run.DungeonInventoryConsumables).oId);
+        Assert.Equal(MarkContainerSelectionService.StartingContainerOid, Run.MarkContainerSo!.oId);
+        Assert.Empty(Save.DropItems.Concat(Save.SettlementInventoryRewardItems));
+    }
+
+    [Fact]
+    public void A_map_whose_open_node_is_already_done_is_made_anew()
+    {
+        using var game = StartRun();
+        Room.CombatMap = CombatMapGenerator.GenerateSingleEnemyMap(810002);
+        Room.CombatMap.AllNodes[0].IsCompleted = true;
+        Save.SaveRunCheckpoint(CombatMapGenerated);
+
+        SampleRun.Resume();
+
+        Assert.Null(Room.CombatMap);
+    }
+
     [Theory]
     [InlineData(4, 0, 1)]
     [InlineData(5, 4, 0)]

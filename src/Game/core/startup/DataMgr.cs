@@ -34,6 +34,7 @@ public static partial class DataMgr
             StaticItem.LoadAsync(), CatalogEntry.LoadAsync(), StaticAchievement.LoadAsync(), StaticSpirit.LoadAsync(),
             StaticMagicScent.LoadAsync(), StaticJsonEntry.LoadAsync(), CodexEntry.LoadAsync(),
             StoryRepository.LoadAllAsync("Storylets", clearExisting: true), InitializeUserSaveData());
+        ProgressRepair.Apply();
         SpiritCollecService.CustomUnlockEvaluator = spirit => AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(spirit.oid);
         // Before the trigger, so that the achievement for all others is announced after the last of them.
         AchievementToast.SubscribeToEvents();

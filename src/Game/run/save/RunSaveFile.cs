@@ -7,6 +7,7 @@ namespace KelmoroScript.Model;
 public sealed class RunSaveFile(string folder, string? userId)
 {
     public const string NameEnding = "-gamesave.json";
+    public const string WrittenNotice = "Game saved to: ";
 
     public string FilePath { get; } = Path.Combine(folder, BuildSaveFileName(userId));
 
@@ -34,7 +35,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     {
         App.Current.Data.Write(FilePath, [.. Encoding.UTF8.Preamble, .. RunSaveJson.Write(document)]);
         File.Delete(FilePath + ".bak");
-        Log.Info($"Game saved to: {FilePath}");
+        Log.Info(WrittenNotice + FilePath);
     }
 
     /// <summary>The saved run, or a new document when nothing can be read.</summary>

@@ -29,65 +29,7 @@ internal static class RunSaveJson
     {
         if (string.IsNullOrWhiteSpace(text) || JsonNode.Parse(text) is not JsonObject root)
             return null;
-        DropMisfits(root, Options.GetTypeInfo(typeof(SaveDataDTO)));
+        JsonMisfits.Drop(root, Options.GetTypeInfo(typeof(SaveDataDTO)));
         return root.Deserialize<SaveDataDTO>(Options);
-    }
-
-    private static void DropMisfits(JsonObject members, JsonTypeInfo shape)
-    {
-        foreach ((string key, JsonNode? value) in members.ToList())
-        {
-            Type? type = shape.ElementType
-                ?? shape.Properties.FirstOrDefault(member => member.Name == key && member.Set is not null)?.PropertyType;
-            if (type is null || value is null || !Keep(value, type))
-                members.Remove(key);
-        }
-    }
-
-    private static bool Keep(JsonNode value, Type type)
-    {
-        if (Fits(value, type))
-            return true;
-        Log.Warning($"[GameSaveData] Skipped an unusable value at {value.GetPath()}");
-        return false;
-    }
-
-    private static bool Fits(JsonNode value, Type type)
-    {
-        JsonTypeInfo shape = Options.GetTypeInfo(type);
-        switch (shape.Kind, value)
-        {
-            case (JsonTypeInfoKind.Object or JsonTypeInfoKind.Dictionary, JsonObject members):
-                DropMisfits(members, shape);
-                return true;
-            case (JsonTypeInfoKind.Enumerable, JsonArray entries):
-                if (entries.Contains(null))
-                    Log.Warning($"[GameSaveData] Skipped empty entries at {entries.GetPath()}");
-                var misfits = entries.Where(entry => entry is null || !Keep(entry, shape.ElementType!)).ToHashSet();
-                entries.RemoveAll(misfits.Contains);
-                return true;
-            case (JsonTypeInfoKind.None, _):
-                return IsValueOf(value, type);
-            default:
-                return false;
-        }
-    }
-
-    private static bool IsValueOf(JsonNode value, Type type)
-    {
-        try
-        {
-            return value.Deserialize(type, Options) switch
-            {
-                Enum choice => Enum.IsDefined(type, choice),
-                float number => !float.IsNaN(number),
-                double number => double.IsFinite(number),
-                _ => true,
-            };
-        }
-        catch (JsonException)
-        {
-            return false;
-        }
     }
 }

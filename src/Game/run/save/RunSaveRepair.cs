@@ -3,11 +3,12 @@ using System.Runtime.CompilerServices;
 namespace KelmoroScript.Model;
 
 /// <summary>Brings a document that was read up to date, and its numbers into the ranges that the rules rely on.</summary>
-internal static class RunSaveRepair
+internal static partial class RunSaveRepair
 {
     private const int LastSchemaWithoutShopPenalty = 2;
     private const int FirstSchemaWithPacing = 5;
     private const int MostEnemiesOfAKind = 20;
+    private const int MostCharges = 99;
     private const int Never = -100;
 
     // Far above any run, and small enough for a sum of a thousand of them.
@@ -28,6 +29,7 @@ internal static class RunSaveRepair
             ForgetPacing(saved);
 
         saved.roomIndex = Within(saved.roomIndex, 1, GameInfoManager.FinalRoomIndex);
+        DropUnknown(saved);
         RepairPacing(saved);
         RepairPlayer(saved);
         RepairBelongings(saved);
@@ -60,7 +62,11 @@ internal static class RunSaveRepair
     {
         // A card without a name was never built, and the restore takes a plain room in its place.
         if (string.IsNullOrEmpty(card.DisplayName))
+        {
             card.RoomType = RoomType.NORMAL;
+            card.HasCombat = true;
+            card.NormalEnemyCount = Math.Max(1, card.NormalEnemyCount);
+        }
         card.HasCombat = Exactly(card.HasCombat, RoomConfigLoader.GetTypeConfig(card.RoomType)?.hasCombat ?? card.HasCombat);
         int most = card.HasCombat ? MostEnemiesOfAKind : 0;
         int fewest = card is { HasCombat: true, RoomType: not RoomType.BOSS, EliteEnemyCount: < 1 } ? 1 : 0;
@@ -142,7 +148,9 @@ internal static class RunSaveRepair
         saved.goldCount = Within(saved.goldCount, 0, int.MaxValue);
         saved.crystalCount = Within(saved.crystalCount, 0, int.MaxValue);
         foreach (Item item in saved.unusedConsumableIds.Concat(saved.unusedMaterialIds).Concat(saved.dropItemIds))
-            item.num = Within(item.num, 0, int.MaxValue);
+            item.num = Within(item.num, 0, HighestCount);
+        foreach (Item item in saved.unusedConsumableIds.Where(item => item.oid != ItemSO.ShopOrbOid))
+            item.num = Within(item.num, 1, MostCharges);
     }
 
     private static void RepairBlessings(SaveDataDTO saved)
@@ -166,6 +174,7 @@ internal static class RunSaveRepair
         return map.LayerCount <= map.AllNodes.Count
             && map.AllNodes.TrueForAll(node => node.LayerIndex >= 0 && node.LayerIndex < map.LayerCount)
             && map.AllNodes.TrueForAll(node => IsEnd(node) || node.NextNodeIds.Count > 0)
+            && !map.AllNodes.Exists(node => node is { IsSelectable: true, IsCompleted: true })
             && map.AllNodes.Exists(node => node.IsSelectable || IsEnd(node) && node.IsCompleted);
     }
 

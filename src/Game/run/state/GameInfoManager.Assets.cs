@@ -147,6 +147,7 @@ public sealed partial class GameInfoManager
         ReleaseCurrentLocationEnemyHandles();
         GamePlayInfo?.CurrentGameData?.EnemyPrefabDictionary.Clear();
         CatalogInfoLoader.ReleaseLoadedSpriteHandles();
+        Sprites.ReleasePassing();
     }
 
     private static void ReleaseDungeonRunPanelHandlesAfterSceneChange()

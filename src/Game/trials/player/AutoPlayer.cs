@@ -45,6 +45,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     /// <summary>How often it has begun to play a screen.</summary>
     public int Gestures { get; private set; }
 
+    public bool IsAskedForTurn =>
+        BattleController.InstanceOrNull is { IsWaitingForPlayer: true } && !finger.IsBusy && Finger.CanTap(SpellButton.ButtonName);
+
     public bool IsOver => isStuck || Tally.Fights >= fights || Tally.Runs.Count >= runs;
 
     /// <summary>Taps an object of the name, if one answers now.</summary>

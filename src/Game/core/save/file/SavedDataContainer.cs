@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Text.Json;
+using System.Text.Json.Nodes;
 using System.Text.Json.Serialization.Metadata;
 
 namespace Persistence.Save;
@@ -22,18 +23,18 @@ public sealed class SavedDataContainer(int hash, string json)
 
     public bool Restored => SaveObject is not null;
 
-    /// <summary>A text that does not fit the record gives the record's defaults, and is kept beside the save.</summary>
+    /// <summary>Of a text that does not fit the record only the misfits are lost, and the whole text is kept beside the save.</summary>
     public void Restore<T>() where T : class, ISaveObject, new()
     {
         try
         {
             SaveObject = JsonSerializer.Deserialize<T>(Json, forgiving) ?? new T();
         }
-        catch (Exception failure) when (failure is JsonException or InvalidOperationException)
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or FormatException)
         {
-            Log.Error($"[Save Controller]: {typeof(T).Name} can't be read and starts afresh: {failure.Message}");
+            Log.Error($"[Save Controller]: {typeof(T).Name} can be read only in part: {failure.Message}");
             Serializer.KeepAside($"{SaveController.SAVE_FILE_NAME}.{typeof(T).Name}", Json);
-            SaveObject = new T();
+            SaveObject = Salvage<T>() ?? new T();
         }
     }
 
@@ -43,6 +44,21 @@ public sealed class SavedDataContainer(int hash, string json)
             return;
         SaveObject.Flush();
         Json = GameJson.Write<object>(SaveObject);
+    }
+
+    private T? Salvage<T>() where T : class
+    {
+        try
+        {
+            if (JsonNode.Parse(Json) is not JsonObject members)
+                return null;
+            JsonMisfits.Drop(members, forgiving.GetTypeInfo(typeof(T)));
+            return members.Deserialize<T>(forgiving);
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
+        {
+            return null;
+        }
     }
 
     // So no store ever meets a missing list or a missing entry.

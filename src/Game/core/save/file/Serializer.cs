@@ -63,7 +63,7 @@ public static class Serializer
 
     /// <summary>Keeps a text that could not be read, for whoever wants to mend it.</summary>
     internal static void KeepAside(string fileName, string text) =>
-        Try(() => File.WriteAllText(AsideOf(PathOf(fileName)), text), $"Failed to keep '{fileName}' aside");
+        Try(() => File.WriteAllText(DataFolder.AsideOf(PathOf(fileName)), text), $"Failed to keep '{fileName}' aside");
 
     private static GlobalSave? ReadOrMoveAside(string path)
     {
@@ -71,7 +71,7 @@ public static class Serializer
             return null;
         GlobalSave? root = Parse(contents, path);
         if (root is null)
-            Try(() => File.Move(path, AsideOf(path)), $"Failed to move '{path}' aside");
+            Try(() => File.Move(path, DataFolder.AsideOf(path)), $"Failed to move '{path}' aside");
         return root;
     }
 
@@ -86,14 +86,6 @@ public static class Serializer
             Log.Error($"Failed to deserialize save file '{path}': {failure.Message}");
             return null;
         }
-    }
-
-    private static string AsideOf(string path)
-    {
-        string aside = $"{path}.corrupt";
-        for (int number = 2; Path.Exists(aside); number++)
-            aside = $"{path}.corrupt{number}";
-        return aside;
     }
 
     private static string PathOf(string fileName) => App.Current.Data.PathOf(fileName);

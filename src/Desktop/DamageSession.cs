@@ -1,0 +1,42 @@
+using Game;
+
+namespace Desktop;
+
+/// <summary>Plays on damaged data folders side by side, and prints what went wrong and the figures so far.</summary>
+internal static class DamageSession
+{
+    /// <summary>So many seeds in a row damage the files of the same run, which takes as long to play as dozens of them.</summary>
+    private const int CopiesOfARun = 250;
+
+    public static bool Play(int copies, ulong firstSeed)
+    {
+        List<DamageResult> results = [];
+        foreach (var seeds in Enumerable.Range(0, copies).Select(index => firstSeed + (ulong)index).GroupBy(seed => seed / CopiesOfARun))
+        {
+            FolderSamples samples = FolderSamples.Collect(seeds.Key);
+            if (samples.Faults.Any())
+            {
+                Console.Error.WriteLine($"Before any damage, with --seed {seeds.First()}:\n{string.Join('\n', samples.Faults)}");
+                return false;
+            }
+            results.AddRange(seeds.AsParallel().Select(seed => Print(DamageTrial.Play(samples, seed))));
+            PrintFigures(results, firstSeed);
+        }
+        return results.TrueForAll(result => result.Faults.Count == 0);
+    }
+
+    private static void PrintFigures(List<DamageResult> results, ulong firstSeed)
+    {
+        string files = string.Join(' ', results.CountBy(result => result.File).OrderBy(file => file.Key)
+            .Select(file => $"{file.Key.ToString().ToLowerInvariant()}={file.Value}"));
+        int failed = results.Count(result => result.Faults.Count > 0);
+        Console.WriteLine($"damaged={results.Count} seed={firstSeed} {files} failed={failed}");
+    }
+
+    private static DamageResult Print(DamageResult result)
+    {
+        if (result.Faults.Count > 0)
+            Console.Error.WriteLine($"{result.Damage}\n{string.Join('\n', result.Faults)}\nAgain with: --damaged 1 --seed {result.Seed}\n");
+        return result;
+    }
+}
