@@ -140,7 +140,7 @@ internal static class ControlArt
     public static void Banner(Stage s, Box box)
     {
         var (ink, soft) = (Palette.Ink950, MathF.Min(.5f, 80 / box.W));
-        s.Fill(Shape.Rect(box), Across(box, (0, ink.Alpha(0)), (soft, ink.Alpha(.86f)), (1 - soft, ink.Alpha(.86f)), (1, ink.Alpha(0))));
+        s.Fill(Shape.Rect(box), Across(box, (0, ink.Alpha(0)), (soft, ink.Alpha(.96f)), (1 - soft, ink.Alpha(.96f)), (1, ink.Alpha(0))));
     }
 
     /// <summary>A band of brass with two tails.</summary>

@@ -1,6 +1,6 @@
 namespace Art;
 
-/// <summary>The workshop, the shop, the fitting room and the cellar from inside, and the rule book.</summary>
+/// <summary>The town's houses from inside, and the rule book.</summary>
 internal sealed class HousesShelf : Shelf
 {
     public HousesShelf()
@@ -9,6 +9,8 @@ internal sealed class HousesShelf : Shelf
         AddBand("house/shop", 170, HouseBands.Shop);
         AddBand("house/smithy", 170, HouseBands.Smithy);
         AddBand("house/cellar", 170, HouseBands.Cellar);
+        AddBand("house/bottles", 170, HouseBands.Bottles);
+        AddBand("house/censer", 170, HouseBands.Censer);
         Add("house/row", 540, 254, HouseBands.Row).Sliced(34).Bleeds(2);
         Add("house/stand", 400, 270, HouseBands.ArmourStand).Bleeds(30);
         Add("house/slip", 236, 84, HouseBands.Slip).Bleeds(40);

@@ -55,7 +55,7 @@ internal sealed class TalesShelf : Shelf
     // One that needs two lines breaks after its first sentence.
     private static void Caption(Stage s, Box box, string text)
     {
-        var type = new Style(Face.Serif, 40, 56) { Colour = "#F4EEDF", Shadow = 4 };
+        var type = new Style(Face.Serif, 40, 56) { Colour = "#F4EEDF", Outline = 4, Shadow = 4 };
         s.Text(type.Width(text) > box.W ? text.Insert(text.IndexOf('。') + 1, "\n") : text, box, type);
     }
 }

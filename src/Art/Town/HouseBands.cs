@@ -96,6 +96,36 @@ internal static class HouseBands
         Counter(s, band, top);
     }
 
+    /// <summary>Empty bottles that hold the moonlight.</summary>
+    public static void Bottles(Stage s, Box band)
+    {
+        s.Wood(Shape.Rect(band), "#1E2C32", "#0A1014");
+        s.Glow(230, 170, 380, "#8FD8E8", .30f);
+        s.Glow(920, 170, 300, "#FFC46A", .28f);
+        var top = band.Bottom - 18;
+        Shining(s, "square-bottle", 116, top, 104, "#7FC8F0", .3f);
+        Shining(s, "round-bottom-flask", 226, top, 116, "#7FF0D0", .3f);
+        Shining(s, "spiral-bottle", 330, top, 88, "#C79BFF", .3f);
+        s.Thing("jug", 866, top + 2, 78, "#C79A6B");
+        Shining(s, "amphora", 968, top, 108, "#F0C060", .3f);
+        Counter(s, band, top);
+    }
+
+    /// <summary>Sticks of incense and what they are made of, in violet smoke.</summary>
+    public static void Censer(Stage s, Box band)
+    {
+        s.Wood(Shape.Rect(band), "#2C1E30", "#100A14");
+        s.Glow(220, 170, 380, "#C79BFF", .36f);
+        s.Glow(930, 180, 300, "#FF8C42", .32f);
+        var top = band.Bottom - 18;
+        s.Steam(300, top - 60, 90, "#D8B8FF", .5f);
+        Shining(s, "incense", 150, top, 116, "#E0B8FF", .3f);
+        s.Thing("covered-jar", 300, top + 2, 70, "#C9A070");
+        s.Thing("herbs-bundle", 866, top + 2, 80, "#9FC08A");
+        Shining(s, "candles", 972, top, 96, "#FFD98A", .6f);
+        Counter(s, band, top);
+    }
+
     /// <summary>The plate of a row in a list. It casts no shadow, since many of them move at once.</summary>
     public static void Row(Stage s, Box box)
     {

@@ -3,6 +3,8 @@ namespace Engine;
 /// <summary>A face and those that step in for the signs it lacks.</summary>
 internal sealed class FontChain(FontFace first, bool isThickened, Func<IEnumerable<FontFace>> others)
 {
+    private const int ZeroWidthSpace = 0x200B;
+
     private readonly Dictionary<int, Glyph> glyphs = [];
 
     public float LineHeight => first.LineHeight;
@@ -19,6 +21,9 @@ internal sealed class FontChain(FontFace first, bool isThickened, Func<IEnumerab
 
     private Glyph Find(int sign)
     {
+        // Few faces have it, and it must not show as a missing sign.
+        if (sign == ZeroWidthSpace)
+            return this[' '] with { Width = 0 };
         foreach (FontFace face in others().Prepend(first))
         {
             if (face.GlyphOf(sign) is var id and > 0)

@@ -17,6 +17,10 @@ public sealed class CharacterTests : TextTests
     }
 
     [Fact]
+    public void Take_no_room_when_they_are_a_space_without_width() =>
+        Assert.Equal(2 * Size, Write("一\u200B二").PreferredSize().X, 0.01f);
+
+    [Fact]
     public void Go_back_when_asked()
     {
         Label label = Write("一二");

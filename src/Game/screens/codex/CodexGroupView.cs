@@ -10,8 +10,9 @@ public sealed class CodexGroupView : Component
     private const float CollapseDuration = 0.22f;
     private const float ClosedArrowAngle = 90;
 
+    // Set any closer, the bold signs touch.
     public static readonly Lettering BodyLettering = Lettering.Name.At(35).In(new Color(0.82f, 0.85f, 0.88f)).FromTop
-        .With(style => style with { LineHeight = 58, LineSpacing = -15, CharacterSpacing = -10 });
+        .With(style => style with { LineHeight = 58, LineSpacing = -15, CharacterSpacing = -2 });
 
     private static readonly Lettering HeaderLettering = Lettering.Name.At(40).In(new Color(1, 0.82f, 0.45f));
     private static readonly Lettering TitleLettering = Lettering.Name.At(38).In(new Color(0.44f, 0.9f, 0.83f)).FromTop;
@@ -32,7 +33,7 @@ public sealed class CodexGroupView : Component
     public bool IsOpen { get; private set; }
 
     /// <summary>Of its entries, whether they are shown or not.</summary>
-    public float NaturalHeight { get; private set; }
+    public float NaturalHeight => MathF.Max(0, inner.Height);
 
     public static CodexGroupView AddTo(SceneObject list, string key, List<StaticCodexEntryDO> rows, Action<CodexGroupView> tapped)
     {
@@ -57,7 +58,7 @@ public sealed class CodexGroupView : Component
     {
         folding?.Kill();
         IsOpen = open;
-        Measure();
+        Layout.Rebuild(inner);
         float seconds = open ? ExpandDuration : CollapseDuration;
         EaseFunction ease = open ? Ease.OutCubic : Ease.InCubic;
         float from = body.PreferredHeight;
@@ -68,6 +69,13 @@ public sealed class CodexGroupView : Component
             .Join(headerOpenBg.FadeTo(open ? 1 : 0, seconds))
             .Unscaled()
             .BoundTo(this);
+    }
+
+    // The entries grow when a picture arrives, and when their lines are broken anew for the final width.
+    protected override void OnLateStep()
+    {
+        if (IsOpen && folding is not { IsRunning: true })
+            body.PreferredHeight = NaturalHeight;
     }
 
     protected override void OnDestroyed() => pictures.ReleaseAll();
@@ -118,20 +126,11 @@ public sealed class CodexGroupView : Component
         entry.Label("Text", Zone.Whole, BodyLettering, row.body ?? "");
     }
 
-    private void ShowPicture(Image picture, Sprite? sprite)
+    private static void ShowPicture(Image picture, Sprite? sprite)
     {
         if (picture == null || sprite is null)
             return;
         picture.Sprite = sprite;
         picture.Object.Active = true;
-        Measure();
-        if (IsOpen && folding is not { IsRunning: true })
-            body.PreferredHeight = NaturalHeight;
-    }
-
-    private void Measure()
-    {
-        Layout.Rebuild(inner);
-        NaturalHeight = MathF.Max(0, inner.Height);
     }
 }

@@ -67,7 +67,7 @@ public sealed class CatalogDetailPopup : Component
     private void LayOut(SceneObject root)
     {
         root.Veil(0.78f, Hide);
-        cardPlace = root.Box("Place", (90, 700, 1020, 1120)).Rect!;
+        cardPlace = root.Box("Place", (90, 760, 1020, 1030)).Rect!;
         SceneObject card = cardPlace.Object.Glass("Card", (0, 0, cardPlace.Width, cardPlace.Height));
         card.Add<RiseIn>();
         rarityFrame = card.Picture("Preview", Zone.Around(510, 264, CatalogCardUICtrl.Size.X, CatalogCardUICtrl.Size.Y));
@@ -76,8 +76,8 @@ public sealed class CatalogDetailPopup : Component
         previewNameText = rarityFrame.Object.Label("Name", (6, 245, 240, 60), Lettering.Name.At(32).Shadowed(3).Centered.OnOneLine);
         titleText = card.Label("Title", (110, 506, 800, 64), Lettering.Heading.Gilded.Centered);
         card.Rule(60, 590, 900);
-        effectText = card.Label("Effect", (60, 620, 900, 380), Lettering.Body.FromTop.Shrinking);
-        unlockConditionText = card.Label("Unlock", (60, 1020, 900, 50), Lettering.Label.In(Palette.Secondary).Centered);
+        effectText = card.Label("Effect", (60, 610, 900, 310), Lettering.Body.At(40).Shrinking);
+        unlockConditionText = card.Label("Unlock", (60, 936, 900, 50), Lettering.Label.In(Palette.Secondary).Centered);
         card.RoundButton(CloseName, (890, 30, 104, 104), "cancel", Hide).Sounding("");
     }
 }

@@ -13,7 +13,7 @@ public sealed class AudioSettingsPanel : Component
     public static AudioSettingsPanel AddTo(SceneObject parent, Zone zone, Action<float> changed)
     {
         const float speakerSize = 96;
-        const float textWidth = 124;
+        const float textWidth = 148;
         SceneObject root = parent.Box("Volume", zone);
         return root.Add<AudioSettingsPanel>(panel =>
         {

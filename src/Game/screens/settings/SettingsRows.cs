@@ -29,9 +29,9 @@ public sealed class SettingsRows : Component
         });
 
     /// <summary>A plate with a name at its left.</summary>
-    public static SceneObject Row(SceneObject parent, string name, float y, float width, string text)
+    public static SceneObject Row(SceneObject parent, string name, float y, float width, string text, float height = RowHeight)
     {
-        SceneObject row = parent.Plate(name, (0, y, width, RowHeight), "ui/well").Object;
+        SceneObject row = parent.Plate(name, (0, y, width, height), "ui/well").Object;
         row.Label("Name", (Inset, 0, NameWidth, RowHeight), Lettering.Name, text);
         return row;
     }

@@ -4,6 +4,8 @@ namespace Game;
 public sealed partial class SettingsUIPanelCtrl : BasePanel
 {
     private const float Width = 1080;
+    private const float Height = 1610;
+    private const float IdRowHeight = 200;
 
     public SettingsRows rows = null!;
     public Label userIdText = null!;
@@ -30,11 +32,11 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
     private void LayOut(SceneObject page)
     {
         SettingsWords words = SettingsWords.All;
-        SceneObject content = page.Sheet(words.title, ClosePanel);
-        SceneObject idRow = SettingsRows.Row(content, "UserId", 20, Width, words.playerId);
+        SceneObject content = page.Sheet(words.title, ClosePanel, Height);
+        SceneObject idRow = SettingsRows.Row(content, "UserId", 20, Width, words.playerId, IdRowHeight);
         userIdCopyButton = idRow.AsButton(CopyUserId);
-        userIdText = idRow.Label("Id", Zone.Inset(230, 0, 36, 0), Lettering.Label.At(50).Right.OnOneLine.Shrinking);
-        rows = SettingsRows.AddTo(content, 0, 20 + SettingsRows.RowPitch, Width, ("镜头震动开", "镜头震动关"));
+        userIdText = idRow.Label("Id", Zone.Inset(36, 100, 36, 24), Lettering.Label.At(50).In(Palette.Secondary).OnOneLine.Shrinking);
+        rows = SettingsRows.AddTo(content, 0, 28 + IdRowHeight, Width, ("镜头震动开", "镜头震动关"));
 
         content.GlassButton("CodexBtn", Place(0, 0), words.ruleBook, () => OpenCodex().Forget());
         content.GlassButton("CustomerServiceBtn", Place(1, 0), words.contact, OnCustomerServiceClicked);
@@ -43,7 +45,7 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
         content.GlassButton("ResetBtn", Place(0, 2), words.reset, rows.ResetToDefault).Sounding("UI_Click_Confirm");
         content.WaxButton("ExitGameBtn", Place(1, 2), words.logOut, OnExitGameClicked).Sounding("UI_Click_Confirm");
 
-        static Zone Place(int column, int row) => (552 * column, 890 + 140 * row, 528, 116);
+        static Zone Place(int column, int row) => (552 * column, 958 + 140 * row, 528, 116);
     }
 
     private static void CopyUserId()

@@ -42,6 +42,7 @@ public sealed class WarriorsChoiceStatusPanelCtrl : HousePanel
         if (WarriorsChoiceManager.InstanceOrNull is { } gear)
             gear.ResetSlot(type);
         RefreshAll();
+        PressFeedback.Punch(FindEntry(type).iconImage.Object, accepted: false);
     }
 
     public void OnClickUpgradeByIndex(int index) => OnClickUpgrade(TypeAt(index));
@@ -61,7 +62,7 @@ public sealed class WarriorsChoiceStatusPanelCtrl : HousePanel
     {
         const float Width = EquipmentUIEntry.Width, Height = EquipmentUIEntry.Height;
         HouseWords.Gear words = HouseWords.All.WarriorsChoicePanel;
-        SceneObject content = root.HouseSheet(words.title, "house/smithy", panel.ClosePanel, LowBand);
+        SceneObject content = root.HouseSheet(words.title, "house/smithy", panel.ClosePanel, Theme.LowBand);
         SceneObject list = content.Box("Gear", (60, 270, 1080, 3 * Height + 2 * Gap));
         GuideTarget.Attach(list, "WarriorsChoicePanel.GuideList");
         foreach (EquipmentType type in Enum.GetValues<EquipmentType>())

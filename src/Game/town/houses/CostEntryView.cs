@@ -23,7 +23,7 @@ public sealed class CostEntryView : Component
         return root.Add<CostEntryView>(entry =>
         {
             entry.iconImage = root.Picture("Icon", (0, 0, Height, Height));
-            entry.amountText = root.Label("Amount", Zone.Inset(AmountLeft, 0, 0, 0), Lettering.Number.At(38).Outlined(0).Left);
+            entry.amountText = root.Label("Amount", Zone.Inset(AmountLeft, 0, 0, 0), Lettering.Number.At(38).Outlined(4).Left);
         });
     }
 

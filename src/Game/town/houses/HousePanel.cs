@@ -3,9 +3,6 @@ namespace Game;
 /// <summary>A house from inside. No tap reaches the town while it is open, and leaving it turns the town home.</summary>
 public abstract class HousePanel : BasePanel
 {
-    /// <summary>Of a picture behind the title that leaves the sheet its full room.</summary>
-    protected const float LowBand = 170;
-
     public override void ClosePanel()
     {
         AudioManager.PlaySfx("UI_Cancel");

@@ -130,7 +130,7 @@ public sealed class MagicScentPanelCtrl : BasePanel
     private static void Build(SceneObject root) => root.AsPage().Add<MagicScentPanelCtrl>(panel =>
     {
         HatchWords.Censer words = HatchWords.All.MagicScentPanel;
-        SceneObject sheet = root.Sheet(words.title, panel.ClosePanel);
+        SceneObject sheet = root.CounterSheet(words.title, "house/censer", panel.ClosePanel);
         panel.AddBottleRow(sheet.Plate("Bottle", (0, 0, 1080, 120), "ui/well").Object);
         panel.AddHeat(sheet.Box("Heat", (0, 136, 1080, 110)));
         panel.unlockedOnlyToggle = sheet.Checkbox("UnlockedOnly", (0, 262, 76, 76), isOn: false, _ => panel.RefreshList());

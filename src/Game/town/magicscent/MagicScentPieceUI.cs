@@ -53,7 +53,10 @@ public sealed class MagicScentPieceUI : Component
         border.Active = level > 0;
         levelText.Text = level > 0 ? $"{NumeralOf(level)}级" : "";
         effectText.Text = level > 0 ? scent.currentDescription : scent.description;
-        effectText.Color = level > 0 ? Palette.Body : Palette.Hint;
+        // An unlit scent shows no heat, and its text takes that room.
+        Zone effect = (220, 84, level > 0 ? 630 : 830, 116);
+        effect.ApplyTo(effectText.Rect);
+        effectText.Color = level > 0 ? Palette.Body : Palette.Secondary;
         heatText.Object.Active = level > 0 && scent.heatValues.Count >= level;
         heatText.Text = $" +{scent.currentHeatValue}";
         foreach ((int index, Image dot) in levelDots.Index())
@@ -87,7 +90,7 @@ public sealed class MagicScentPieceUI : Component
         levelText = root.Label("Level", (500, 22, 160, 54), Lettering.Name.At(38).In(Palette.Brass300).Right);
         foreach (int index in Enumerable.Range(0, scent.maxLevel))
             levelDots.Add(root.Picture("Dot", (680 + 40 * index, 36, 28, 28)));
-        effectText = root.Label("Effect", (220, 84, 630, 116), Lettering.Card.FromTop.Shrinking);
+        effectText = root.Label("Effect", Zone.Whole, Lettering.Card.FromTop.Shrinking);
         heatText = root.Label("Heat", (930, 56, 130, 108), Lettering.Number.At(56).In(MagicScentPanelCtrl.HeatColor).Left);
         heatText.Object.Picture("Flame", (-56, 24, 60, 60), HeatIcon);
         lockedMask = root.Picture("Lock", Zone.Around(109, 110, 130, 130), "catalog/lock").Object;

@@ -9,7 +9,7 @@ internal sealed record HatchWords(HatchWords.Hatch MirrorPanel, HatchWords.Shelf
         string title, string start, string @continue, string changeBottle, string changeSpirit, string lightScents, string noSpirit,
         string factionPickerTitle, string allGods, string someGods, string noGraces, string runGoesOn);
 
-    internal sealed record Shelf(string title);
+    internal sealed record Shelf(string title, string marks, string hint);
 
     internal sealed record Censer(string title, string confirm, string clearAll, string onlyUnlocked, string hint);
 }

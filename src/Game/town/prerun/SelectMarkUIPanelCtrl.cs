@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The shelf of bottles. The one in the middle is equipped; below it lie its marks and its rule for a lack of energy.</summary>
 public sealed class SelectMarkUIPanelCtrl : BasePanel
 {
-    private const float MarkCell = 164;
-    private const float MarkSize = 150;
+    private const float MarkCell = 220;
+    private const float MarkSize = 190;
 
     public CarouselScrollController carouselScrollController = null!;
     public Label currentContainerInfoText = null!;
@@ -61,7 +61,8 @@ public sealed class SelectMarkUIPanelCtrl : BasePanel
     [Template(HallUIPanels.SelectMarkPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<SelectMarkUIPanelCtrl>(panel =>
     {
-        SceneObject sheet = root.Sheet(HatchWords.All.SelectMarkPanel.title, panel.ClosePanel);
+        HatchWords.Shelf words = HatchWords.All.SelectMarkPanel;
+        SceneObject sheet = root.CounterSheet(words.title, "house/bottles", panel.ClosePanel);
         ScrollView shelf = ScrollView.Build(sheet.Box("Shelf", (0, 30, 1080, 660)), Axis.Horizontal, softness: 60);
         shelf.Content.Object.Add<HorizontalLayout>(row =>
         {
@@ -75,17 +76,21 @@ public sealed class SelectMarkUIPanelCtrl : BasePanel
             carousel.onItemSelected = panel.SelectMarkByIndex;
         });
 
-        panel.currentContainerInfoText = sheet.Label("Info", (40, 700, 1000, 130), Lettering.Body.Centered.Shrinking);
-        panel.currentContainerShortageHintText = sheet.Trim("Shortage", (40, 840, 1000, 130), "ui/card/#CF4A3F").Object
-            .Label("Text", Zone.Inset(30, 8, 30, 8), Lettering.Card.Centered.Shrinking);
-        panel.currentMarkEntityRoot = ScrollView.Build(sheet.Box("Marks", (0, 1000, 1080, 1240)), softness: 20).Content.Object;
+        panel.currentContainerInfoText = sheet.Label("Info", (30, 710, 1020, 170), Lettering.Body.At(40).Centered.Shrinking);
+        panel.currentContainerShortageHintText = sheet.Trim("Shortage", (0, 900, 1080, 130), "ui/card/#CF4A3F").Object
+            .Label("Text", Zone.Inset(30, 8, 30, 8), Lettering.Label.At(38).Centered.Shrinking);
+        SceneObject tray = sheet.Trim("Tray", (0, 1080, 1080, 1140), "ui/well").Object;
+        tray.Label("Heading", (0, 36, 1080, 64), Lettering.Heading.Gilded.Centered, words.marks);
+        tray.Rule(60, 124, 960);
+        sheet.Label("Hint", (0, 2246, 1080, 56), Lettering.Note.Centered, words.hint);
+        panel.currentMarkEntityRoot = ScrollView.Build(tray.Box("Marks", Zone.Inset(0, 140, 0, 20)), softness: 20).Content.Object;
         panel.currentMarkEntityRoot.Add<GridLayout>(cells =>
         {
             cells.CellSize = new Vector2(MarkCell);
-            cells.Spacing = new Vector2(28);
-            cells.Padding = new Padding(0, 0, 30, 30);
+            cells.Spacing = new Vector2(28, 60);
+            cells.Padding = new Padding(0, 0, 90, 30);
             cells.Constraint = GridConstraint.FixedColumnCount;
-            cells.ConstraintCount = 5;
+            cells.ConstraintCount = 4;
             cells.ChildAlignment = Alignment.UpperCenter;
         });
     });

@@ -67,7 +67,7 @@ public sealed class TownShopUIPanelCtrl : HousePanel
     private static void Build(SceneObject root) => root.AsPage().Add<TownShopUIPanelCtrl>(panel =>
     {
         HouseWords.Shop words = HouseWords.All.TownShopPanel;
-        SceneObject content = root.HouseSheet(words.title, "house/shop", panel.ClosePanel, LowBand);
+        SceneObject content = root.HouseSheet(words.title, "house/shop", panel.ClosePanel, Theme.LowBand);
         panel.purse = MoneyBalanceGemModule.AddTo(content, (60, 250, 1080, 76));
         panel.tabs = HouseTabs.AddTo(content, (60, 344, 1080, 96),
             Tab(TownShopTab.Repeatable, words.repeatable), Tab(TownShopTab.OneTime, words.oneTime), Tab(TownShopTab.Sell, words.sell));

@@ -118,8 +118,8 @@ public sealed class SpiritCollecDetailUI : SpiritDescriptionView
         levelBar = glass.Bar("LevelBar", (330, 560, 420, 30), "#E7B252");
         levelText = glass.Label("Level", (760, 550, 160, 50), Lettering.Name.At(36).In(Palette.Brass300).Centered);
         descriptionText = glass.Label("Description", (60, 620, 960, 110), Lettering.Story.At(34).In(Palette.Secondary).Centered);
-        lockBackground = glass.Trim("Locked", (130, 340, 820, 112), "ui/card/#CF4A3F").Object;
-        lockBackground.Picture("Padlock", (20, 16, 80, 80), CatalogCardUICtrl.Padlock);
-        unlockConditionText = lockBackground.Label("Condition", Zone.Inset(116, 0, 24, 0), Lettering.Card.At(32).Centered);
+        lockBackground = glass.Trim("Locked", (0, 2020, 1080, 140), "ui/card/#CF4A3F").Object;
+        lockBackground.Picture("Padlock", (30, 30, 80, 80), CatalogCardUICtrl.Padlock);
+        unlockConditionText = lockBackground.Label("Condition", Zone.Inset(130, 0, 60, 0), Lettering.Card.Centered);
     }
 }

@@ -5,6 +5,10 @@ namespace Game;
 /// <summary>One spirit in the nest's list. It tells its owner of a tap, a hold and the end of a hold; a drag scrolls the list.</summary>
 public sealed class SpiritCollecPieceUI : Component
 {
+    private const float LeastHeight = 300;
+    private const float EffectsTop = 144;
+    private const float EffectsWidth = 766;
+
     private Image borderImage = null!;
     private SceneObject selectionHighlight = null!;
     private Image rarityFrame = null!;
@@ -29,8 +33,8 @@ public sealed class SpiritCollecPieceUI : Component
 
     public static SpiritCollecPieceUI AddTo(SceneObject list)
     {
-        SceneObject root = list.Plate("Spirit", (0, 0, 1080, 300), "ui/field").Object;
-        root.Add<LayoutElement>(element => element.PreferredHeight = 300);
+        SceneObject root = list.Plate("Spirit", (0, 0, 1080, LeastHeight), "ui/field").Object;
+        root.Add<LayoutElement>();
         return root.Add<SpiritCollecPieceUI>(card =>
         {
             card.borderImage = root.Trim("Border", Zone.Whole, "ui/outline/18");
@@ -41,7 +45,7 @@ public sealed class SpiritCollecPieceUI : Component
                 .Label("Text", Zone.Whole, Lettering.Label.Centered);
             card.levelSlider = root.Bar("LevelBar", (440, 92, 380, 28), "#E7B252");
             card.levelText = root.Label("Level", (840, 80, 216, 52), Lettering.Name.At(36).In(Palette.Brass300));
-            card.LayOutEffects(root.Box("Effects", (290, 138, 776, 150)));
+            card.LayOutEffects(root.Box("Effects", (290, EffectsTop, EffectsWidth, LeastHeight - EffectsTop)));
             card.lockedMask = root.Trim("Locked", Zone.Whole, "ui/round/18").Object;
             card.lockedMask.Get<Image>()!.Color = Palette.Ink950.WithAlpha(0.42f);
             card.lockedMask.Picture("Padlock", Zone.Around(228, 234, 84, 84), CatalogCardUICtrl.Padlock);
@@ -68,6 +72,8 @@ public sealed class SpiritCollecPieceUI : Component
         borderImage.Color = rarityText.Color.WithAlpha(0.45f);
         SetText(effectText, data.defaultEffect, EmptyEffect);
         extraEffectText.Text = BuildExtraEffectLabel(data);
+        float effects = effectText.PreferredSize(EffectsWidth).Y + extraEffectText.PreferredSize(EffectsWidth).Y;
+        Object.Get<LayoutElement>()!.PreferredHeight = MathF.Max(LeastHeight, EffectsTop + effects + 24);
         levelSlider.Max = data.maxLevel;
         levelSlider.Value = data.level;
         _iconSprite = null;
@@ -107,11 +113,10 @@ public sealed class SpiritCollecPieceUI : Component
 
     private void LayOutEffects(SceneObject column)
     {
-        Lettering small = Lettering.Card.With(style => style with { Size = 32, LineHeight = 37 }).FromTop;
+        Lettering small = Lettering.Card.With(style => style with { Size = 32, LineHeight = 44 }).FromTop;
         column.Stacked(spacing: 0);
         effectText = column.Label("Effect", Zone.Whole, small);
-        extraEffectText = column.Label("Extra", Zone.Whole, small.In(Palette.Secondary).OnOneLine);
-        extraEffectText.Overflow = TextOverflow.Ellipsis;
+        extraEffectText = column.Label("Extra", Zone.Whole, small.In(Palette.Secondary));
     }
 
     private void ApplyLockVisual(bool isUnlocked)

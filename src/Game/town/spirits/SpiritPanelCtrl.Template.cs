@@ -12,18 +12,18 @@ public sealed partial class SpiritPanelCtrl
     [Template(HallUIPanels.SpiritPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<SpiritPanelCtrl>(panel =>
     {
-        SceneObject content = root.HouseSheet(SpiritWords.All.title, "house/nest", panel.ClosePanel, bandHeight: 170);
+        SceneObject content = root.HouseSheet(SpiritWords.All.title, "house/nest", panel.ClosePanel, Theme.LowBand);
         panel.summaryText = content.Label("Summary", (60, 250, 1080, 90), Lettering.Name.In(Palette.Brass300).Centered);
-        SceneObject modes = content.Trim("Modes", (60, 356, 540, 96), "ui/well").Object;
-        panel.CreateModeSegment(modes, EquipSegmentName, "装备", 135, PanelMode.View);
-        panel.CreateModeSegment(modes, UpgradeSegmentName, "升级", 405, PanelMode.Upgrade);
-        panel.rarityDropdown = content.Dropdown("RarityFilter", (624, 356, 300, 96), ["全部稀有度", "稀有", "史诗", "传说"], _ =>
+        SceneObject modes = content.Trim("Modes", (60, 356, 500, 96), "ui/well").Object;
+        panel.CreateModeSegment(modes, EquipSegmentName, "装备", 127, PanelMode.View);
+        panel.CreateModeSegment(modes, UpgradeSegmentName, "升级", 373, PanelMode.Upgrade);
+        panel.rarityDropdown = content.Dropdown("RarityFilter", (576, 356, 300, 96), ["全部稀有度", "稀有", "史诗", "传说"], _ =>
         {
             AudioManager.PlaySfx("SFX_Reroll");
             panel.OnFilterChanged();
         });
         panel.unlockedOnlyToggle =
-            content.ChipToggle("OnlyUnlocked", (940, 356, 200, 96), SpiritWords.All.onlyUnlocked, _ => panel.OnFilterChanged());
+            content.ChipToggle("OnlyUnlocked", (892, 356, 248, 96), SpiritWords.All.onlyUnlocked, _ => panel.OnFilterChanged());
         panel.list = content.RowList("List", (60, 486, 1080, 2080), gap: 18);
         panel.nothingTips = content.EmptyHint((60, 1000, 1080, 260), SpiritWords.All.empty);
         panel.detailUI = SpiritCollecDetailUI.AddTo(root);
@@ -32,7 +32,7 @@ public sealed partial class SpiritPanelCtrl
 
     private void CreateModeSegment(SceneObject modes, string segment, string text, float middle, PanelMode mode)
     {
-        Image background = modes.Plate(segment, Zone.Around(middle, 48, 250, 82), "ui/chip");
+        Image background = modes.Plate(segment, Zone.Around(middle, 48, 238, 82), "ui/chip");
         background.Object.AsButton(() => SetMode(mode)).Sounding("");
         _segments.Add((mode, background, background.Object.Label("Label", Zone.Whole, inactiveSegment, text)));
     }

@@ -164,6 +164,8 @@ public sealed partial class SpiritPanelCtrl : BasePanel
                 OpenDetail(spirit);
             else if (spirit.isUnlocked)
                 ToggleSelection(spirit.oid);
+            else
+                AudioManager.PlaySfx("UI_Error");
         }
     }
 }

@@ -95,7 +95,7 @@ public sealed class StockUIPanelCtrl : HousePanel
     private static void Build(SceneObject root) => root.AsPage().Add<StockUIPanelCtrl>(panel =>
     {
         HouseWords.Cellar words = HouseWords.All.StockUIPanel;
-        SceneObject content = root.HouseSheet(words.title, "house/cellar", panel.ClosePanel, LowBand);
+        SceneObject content = root.HouseSheet(words.title, "house/cellar", panel.ClosePanel, Theme.LowBand);
         float pitch = 1088f / words.kinds.Count;
         foreach ((int index, (SecondTypeEnum kind, string text)) in words.kinds.Index())
             SecondLevelButtonScript.AddTo(content, (60 + index * pitch, 254, pitch - 8, 90), kind, text, isPrimary: index == 0);

@@ -6,6 +6,9 @@ public static partial class Theme
     /// <summary>How far a list's window reaches beyond its rows, so that their glows and badges are not cut off.</summary>
     public const int ListMargin = 20;
 
+    /// <summary>Of a picture behind the title that leaves the sheet its full room.</summary>
+    public const float LowBand = 170;
+
     /// <summary>
     /// A sheet whose title stands before a picture of the house, and which opens in two stages. Its close button is silent.
     /// Answers with the layer for the content, which is as large as the page.
@@ -14,7 +17,7 @@ public static partial class Theme
     {
         page.BlurredVeil(0.82f);
         SceneObject sheet = page.Layer("Sheet");
-        sheet.Plate("Glass", (24, 60, 1152, 2550), "ui/sheet");
+        sheet.Plate("Glass", (24, 60, 1152, SheetHeight), "ui/sheet");
         sheet.Picture("Band", (27, 63, 1146, bandHeight), band);
         Lettering lettering = Lettering.Title.At(MathF.Min(122, bandHeight * 0.62f)).In("#FFF6E2").Glowing(Palette.Ink950);
         sheet.Label("Title", (200, 63, 800, bandHeight), lettering.With(style => style with { Foot = "#FFC98A" }), title);
@@ -28,6 +31,14 @@ public static partial class Theme
             reveal.slideDistance = 120;
         });
         return content;
+    }
+
+    /// <summary>A <see cref="Sheet"/> with a house's picture behind its title, for the things on the town's counter.</summary>
+    public static SceneObject CounterSheet(this SceneObject page, string title, string band, Action close)
+    {
+        SceneObject content = page.HouseSheet(title, band, close, LowBand);
+        page.GetInChildren<Button>(includeInactive: true)!.Sounding("UI_Cancel");
+        return content.Box("Inner", (60, 250, 1080, 2260));
     }
 
     /// <summary>A scrolling column of rows, each as high as its <see cref="LayoutElement"/> says.</summary>

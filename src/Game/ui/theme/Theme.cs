@@ -6,6 +6,8 @@ namespace Game;
 /// </summary>
 public static partial class Theme
 {
+    private const float SheetHeight = 2550;
+
     private static readonly GameLocal<Sprite> nothing = new(() => new Sprite("Nothing", 1, 1, _ => { }));
 
     /// <summary>Makes the root of a panel as large as the designs, in the middle of whatever canvas it is put on.</summary>
@@ -109,15 +111,17 @@ public static partial class Theme
     }
 
     /// <summary>A whole page of ink glass with title and close button; answers with the box for its content.</summary>
-    public static SceneObject Sheet(this SceneObject page, string title, Action close)
+    /// <param name="height">A lower sheet stands in the middle of the page.</param>
+    public static SceneObject Sheet(this SceneObject page, string title, Action close, float height = SheetHeight)
     {
+        float spare = SheetHeight - height;
         page.BlurredVeil(0.82f);
-        SceneObject sheet = page.Layer("Sheet");
+        SceneObject sheet = page.Box("Sheet", Zone.Inset(0, spare / 2, 0, spare / 2));
         sheet.Add<RiseIn>();
-        sheet.Plate("Glass", (24, 60, 1152, 2550), "ui/sheet");
+        sheet.Plate("Glass", (24, 60, 1152, height), "ui/sheet");
         sheet.Label("Title", (220, 92, 760, 120), Lettering.Title, title);
         sheet.Rule(60, 228, 1080);
         sheet.RoundButton("Close", (1048, 100, 104, 104), "cancel", close).Sounding("UI_Cancel");
-        return sheet.Box("Content", (60, 250, 1080, 2260));
+        return sheet.Box("Content", (60, 250, 1080, 2260 - spare));
     }
 }
