@@ -26,7 +26,7 @@ internal static partial class Glyph
         if (name.Split('+') is [var head, var hat])
             return new Pen().Add(In(head, new Box(76, 142, 360, 360), true)).Add(Plain(In(hat, new Box(131, 6, 250, 160), true), 36));
         return icons.Value.TryGetValue(name, out var icon)
-            ? SKPath.ParseSvgPathData(Data().Match(icon.GetProperty("body").GetString()!).Groups[1].Value)
+            ? CloseUps.Finish(name, SKPath.ParseSvgPathData(Data().Match(icon.GetProperty("body").GetString()!).Groups[1].Value))
             : throw new ArgumentException($"there is no glyph named {name}");
     }
 

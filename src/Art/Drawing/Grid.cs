@@ -144,7 +144,9 @@ internal sealed class Grid(int width, int height)
         var grown = Outside().Map(d => Math.Clamp(radius + .5f - d, 0, 1));
         // While it is grown: the gap between the ends of two thin lines opens again when it shrinks back.
         var holes = new Grid(W, H);
-        foreach (var i in grown.Holes().Where(hole => hole.Count <= holeShare * W * H).SelectMany(hole => hole)) holes.V[i] = 1;
+        // A point that is only half covered counts as a hole too, or it would shrink back into a round one.
+        var solid = grown.Map(MathF.Floor);
+        foreach (var i in solid.Holes().Where(hole => hole.Count <= holeShare * W * H).SelectMany(hole => hole)) holes.V[i] = 1;
         grown.Cover(holes.Outside().Map(d => d <= softEdge ? 1 : 0));
         var closed = grown.Inside().Map(d => Math.Clamp(d - radius + .5f, 0, 1));
         closed.Cover(this);

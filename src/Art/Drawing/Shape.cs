@@ -53,6 +53,7 @@ internal static class Shape
     }
 
     public static SKPath Minus(this SKPath a, SKPath b) => a.Op(b, SKPathOp.Difference);
+    public static SKPath Within(this SKPath a, SKPath b) => a.Op(b, SKPathOp.Intersect);
     public static SKPath Plus(this SKPath a, SKPath b) => a.Op(b, SKPathOp.Union);
 
     /// <summary>Several shapes as one path, none of them changed.</summary>

@@ -84,7 +84,7 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
         // Drawn in lines that stand wide apart: without a skin the land would shine through them.
         Add(new(Grain.Fur) { Skin = .06f }, "raccoon-head");
         Add(new() { Skin = .2f }, "warlock-hood mad-scientist");
-        Add(new() { Skin = .04f }, "cloth-jar wizard-face wolf-trap axolotl");
+        Add(new() { Skin = .04f }, "cloth-jar wizard-face wolf-trap axolotl spider-face");
         Add(new() { Airy = true }, "archer asian-lantern swordman fruit-tree door-ring-handle hiking");
         return all;
     }

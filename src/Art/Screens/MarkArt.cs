@@ -95,8 +95,9 @@ internal static class MarkArt
     {
         s.Shadow(Shape.Circle(x, y, size * .5f), 3, 8, .6f);
         s.Fill(Shape.Circle(x, y, size * .5f), Palette.Ink950.Alpha(.95f));
-        s.Line(Shape.Circle(x, y, size * .5f), art.A.Alpha(.8f), 2.5f);
-        s.Flat(x, y, size * .76f, art, 0);
+        s.Line(Shape.Circle(x, y, size * .5f), art.A, 4);
+        // Lighter than its ring: in a small window thin strokes sink into the ink.
+        s.Flat(x, y, size * .74f, art with { A = art.A.Lighten(.45f), B = art.A }, 0);
     }
 
     /// <summary>An item among the marks: its picture in a square frame of its own colour.</summary>

@@ -149,7 +149,7 @@ internal sealed class IconsShelf : Shelf
         foreach (var (address, motif) in markIcons)
         {
             Add(Icons.Flat(address, motif).Dense(1.5f));
-            Add(Icons.Square($"mark/badge/{address}", motif, 50, .24f, (s, box) => MarkArt.Badge(s, box.Cx, box.Cy, box.W, motif))
+            Add(Icons.Square($"mark/badge/{address}", motif, 60, .24f, (s, box) => MarkArt.Badge(s, box.Cx, box.Cy, box.W, motif))
                 .Dense(1.5f));
         }
         foreach (var (address, motif) in spells) Add(Icons.Square(address, motif, 256, .1f, (s, box) => Spell(s, box, motif)));
