@@ -148,6 +148,19 @@ public sealed class EnemyUnitTests
     }
 
     [Theory]
+    [InlineData(0, "咒怨锁链")]
+    [InlineData(2, "雷护甲 咒怨锁链")]
+    public void Only_an_enemy_with_armour_has_it_explained_even_when_it_is_broken(int layers, string titles)
+    {
+        using var fight = new EnemyFight(Plain, stats => stats.SetEnemyColor(ColorType.Yellow));
+        fight.Stats.SetArmor(layers);
+        fight.Stats.SetCurrentArmor(0);
+        fight.Unit.SyncCurrentEnemyShowInfo();
+        EnemyDescription basics = fight.Unit.EnemyDescriptions.Single(entry => entry.section == EnemyInfoSection.Basic);
+        Assert.Equal(titles, string.Join(" ", basics.subDescriptions.Select(entry => entry.title)));
+    }
+
+    [Theory]
     [InlineData("destroyed")]
     [InlineData("hidden")]
     public void Every_step_of_the_view_ends_when_the_unit_goes_away_in_the_middle_of_it(string fate)

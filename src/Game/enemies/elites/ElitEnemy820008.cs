@@ -63,7 +63,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
         head.Sign = SlotSign.Hang(head.Look, head.Slot switch { 0 => leftPosition, 2 => rightPosition, _ => middlePosition });
         PlayAt(head, HeadOccupyEffect);
         Log.Info($"[820008] 派遣 {head.Color} 头颅到槽位 {head.Slot}");
-        await Tell($"派遣{head.Color}头颅占据！");
+        await Tell($"派遣{NameOf(head.Color)}头颅占据！");
     }
 
     private async Task CutHead(int slot)
@@ -75,7 +75,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
         PlayAt(head, HeadCutEffect);
         SlotSign.TakeDown(head.Sign);
         UpdateHeadStatusIcon();
-        await Tell($"{head.Color}头颅被砍掉！", seconds: 0.5f);
+        await Tell($"{NameOf(head.Color)}头颅被砍掉！", seconds: 0.5f);
         Log.Info($"[820008] {head.Color} 头颅被砍掉！");
     }
 

@@ -7,8 +7,8 @@ public static class EnemyTemplates
 {
     public const string Common = "EnemyPrefab";
 
-    /// <summary>The upper left corner of a slot: the enemy's blows lie above it, and their totals to the right.</summary>
-    private static readonly Vector2 AnchorOnSlot = new(-1.05f, 0.85f);
+    /// <summary>The lower left corner of a slot: the numbers of its mark and of the enemy's blows take the other three.</summary>
+    private static readonly Vector2 AnchorOnSlot = new(-1.15f, -0.95f);
 
     /// <summary>Each enemy's own template, under its id and labelled with its land: "ShadowEnemyPrefab" and so on.</summary>
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>

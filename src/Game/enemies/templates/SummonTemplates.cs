@@ -22,7 +22,7 @@ public static class SummonTemplates
         SceneObject feet = root.At("Body", -picture.Bounds.Center.X, -picture.Bounds.Center.Y);
         feet.At("Ground").Show(Sprites.Get($"figure-ground/{entry.Address}"), EnemyOrder.Child - 1);
         feet.At("Icon").Show(picture, EnemyOrder.Child);
-        RunningEnemySlotUICtrl.AddToChild(root, picture.Size.Y / 2 + PlateAboveHead, entry.Color);
+        RunningEnemySlotUICtrl.AddToChild(root, picture.Size.Y / 2 + PlateAboveHead, entry.MaxArmor > 0 ? entry.Color : null);
     }
 
     private sealed record ChildEntry(string Address, int MaxArmor, ColorType Color);

@@ -177,7 +177,7 @@ public sealed partial class NormalEnemyController
 
         EnemyDescription group = Entry(DescriptionIconType.Defence, "基础状态", $"当前{Em("护甲")}与{Em("锁链")}信息");
         group.section = EnemyInfoSection.Basic;
-        group.subDescriptions = [armor, chains];
+        group.subDescriptions = BasicData.armor > 0 ? [armor, chains] : [chains];
         EnemyDescriptions.Add(group);
     }
 

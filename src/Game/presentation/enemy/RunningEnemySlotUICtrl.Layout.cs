@@ -37,15 +37,16 @@ public sealed partial class RunningEnemySlotUICtrl
         view.getHurtShowRoot = AddCanvas(unit, "Popups", Vector2.One, 0.4f, EnemyOrder.Popups);
     });
 
-    /// <summary>Gives a summoned unit its view: a small bar at a height above its origin.</summary>
-    public static void AddToChild(SceneObject unit, float height, ColorType color) => unit.Add<RunningEnemySlotUICtrl>(view =>
+    /// <summary>Gives a summoned unit its view: a small bar at a height above its origin, with a shield if it has armour.</summary>
+    public static void AddToChild(SceneObject unit, float height, ColorType? armor) => unit.Add<RunningEnemySlotUICtrl>(view =>
     {
         SceneObject plate = AddCanvas(unit, "Plate", new Vector2(120, 20), height, EnemyOrder.Plates);
         view.plates = plate.Add<CanvasGroup>();
         SceneObject panel = plate.Box("Panel", Zone.Whole);
         view.uiShakeRoot = panel.Rect;
-        view.sliderCtrl = panel.HealthBar("Bar", (8, -2, 120, 24), HealthFill);
-        panel.Picture("Shield", Zone.Around(0, 10, 44, 44), $"fight/armour/{color}");
+        view.sliderCtrl = panel.HealthBar("Bar", (26, -2, 96, 24), HealthFill);
+        if (armor is { } color)
+            panel.Picture("Shield", Zone.Around(16, 10, 44, 44), $"fight/armour/{color}");
     });
 
     private static SceneObject AddCanvas(SceneObject unit, string name, Vector2 size, float height, int order)

@@ -104,7 +104,7 @@ public abstract class SlotDescriptionPopup : Component
         row.Picture("Icon", (24, top + 8, TagIconSize, TagIconSize)).Show(tag.imageUI);
         Lettering name = Lettering.Name.At(36).In(Palette.Brass300);
         row.Label("Name", (TagIndent, top, Width - Margin - TagIndent, TagNameHeight), name, tag.getName());
-        return PlaceText(row.Label("Text", Zone.Whole, Lettering.Card.FromTop, tag.GetDescription()), TagIndent, top + TagNameHeight);
+        return PlaceText(row.Label("Text", Zone.Whole, Lettering.Label.FromTop, tag.GetDescription()), TagIndent, top + TagNameHeight);
     }
 
     private void KeepPopupWithinScreen()

@@ -122,7 +122,11 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
             Drop(held, target);
         else
             GoHome(held);
-        if (!held.IsDrag && !held.IsLongPress && !isBlocked && !IsEquipped && MarkDeckService.InstanceOrNull is { } deck)
+        if (held.IsDrag || held.IsLongPress || isBlocked)
+            return;
+        if (IsEquipped)
+            AudioManager.PlaySfx("UI_Click_Small");
+        else if (MarkDeckService.InstanceOrNull is { } deck)
             deck.ClickMark(mark.uid);
     }
 

@@ -15,7 +15,7 @@ public sealed partial class DungeonDropNumberShow
     /// <summary>The look alone, which no search for marks finds.</summary>
     public static DungeonDropNumberShow AddTo(SceneObject mark)
     {
-        const float IconOffset = 0.62f * MarkPose.Diameter / 2;
+        const float IconOffset = 0.7f * MarkPose.Diameter / 2;
         SceneObject pose = mark.At("Pose");
         SceneObject body = pose.At("Body");
         return mark.Add<DungeonDropNumberShow>(look =>

@@ -39,7 +39,7 @@ public sealed class WeaponSlotLook : Component
         look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
         look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", Lettering.Number.At(32).In(Palette.Brass300), SocketOrder + 3);
         SceneObject plate = slot.At("Contribution", -1.2f, 0.9f);
-        plate.Show(Sprites.Get("ui/pill", 100, 52), ContributionOrder);
+        plate.Show(null, ContributionOrder);
         look.contributionText = plate.At("Text").Print("", Lettering.Number.At(40).Outlined(3).In(Palette.Gain), ContributionOrder + 1);
         look.sparks = slot.At("Sparks").Add<ParticleEffect>(effect =>
         {
@@ -64,7 +64,14 @@ public sealed class WeaponSlotLook : Component
     }
 
     /// <summary>What the mark will add to the player's blow; the plate is hidden without a text.</summary>
-    public void ShowContribution(string text) => (contributionText.Text, contributionText.Object.Parent!.Active) = (text, text != "");
+    public void ShowContribution(string text)
+    {
+        const int DigitWidth = 25;
+        SceneObject plate = contributionText.Object.Parent!;
+        plate.Active = text != "";
+        plate.Get<SpriteRenderer>()!.Sprite = Sprites.Get("ui/pill", DigitWidth * Math.Max(4, text.Length + 1), 52);
+        contributionText.Text = text;
+    }
 
     /// <summary>Lights up for a dragged mark, and shows how it would look in the well.</summary>
     public void Invite(MistNumber? mark)

@@ -10,8 +10,9 @@ public sealed class NarrativeDialogueSlotCtrl : Component
     private const float Width = 1152;
     private const float Height = 400;
     private const float Pitch = 460;
-    private const float OlderAlpha = 0.55f;
     private const float MoveSeconds = 0.22f;
+
+    private static readonly Color OlderTint = new(0.6f, 0.6f, 0.6f);
 
     public Image characterIcon = null!;
     public Label nameText = null!;
@@ -19,6 +20,7 @@ public sealed class NarrativeDialogueSlotCtrl : Component
     public SceneObject nextMark = null!;
 
     private Image medallion = null!;
+    private Image[] pictures = [];
     private Vector2 rest;
     private string? acquiredIconAddress;
 
@@ -28,7 +30,6 @@ public sealed class NarrativeDialogueSlotCtrl : Component
         SceneObject root = page.Box("Bubble", (24, top, Width, Height));
         SceneObject sheet = root.Trim("Parchment", Zone.Whole, "ui/parchment").Object;
         sheet.Add<RiseIn>();
-        root.Add<CanvasGroup>();
         float portrait = isLeft ? 172 : Width - 172;
         float words = isLeft ? 330 : 76;
         SceneObject plate = sheet.Trim("NamePlate", (words - 10, -26, 260, 76), "ui/wax-plate").Object;
@@ -37,6 +38,7 @@ public sealed class NarrativeDialogueSlotCtrl : Component
             bubble.rest = root.Rect!.AnchoredPosition;
             bubble.characterIcon = sheet.Picture("Portrait", Zone.Around(portrait, 192, 230, 230));
             bubble.medallion = sheet.Picture("Medallion", Zone.Around(portrait, 192, 230, 230));
+            bubble.pictures = [.. sheet.GetAllInChildren<Image>()];
             bubble.nameText = plate.Label("Name", Zone.Inset(12, 0, 12, 0), Lettering.Name.Shadowed().Centered.OnOneLine.Shrinking);
             bubble.contentText = sheet.Label("Line", (words, 80, 746, 270), Lettering.Story.At(44).FromTop.Shrinking);
             bubble.nextMark = NextMark.AddTo(sheet, new Vector2(-84, 60));
@@ -70,11 +72,13 @@ public sealed class NarrativeDialogueSlotCtrl : Component
         ShowPortrait(portrait);
     }
 
-    /// <summary>Moves up and fades to make way for so many bubbles that have spoken since.</summary>
+    /// <summary>Moves up and darkens to make way for so many bubbles that have spoken since.</summary>
     public void Recede(int newer)
     {
         Object.Rect!.MoveAnchoredTo(rest + new Vector2(0, newer * Pitch), MoveSeconds).Unscaled();
-        Object.Get<CanvasGroup>()!.FadeTo(newer == 0 ? 1 : OlderAlpha, MoveSeconds).Unscaled();
+        // Were it faded, the numbers of a fight would shine through its words.
+        foreach (Image picture in pictures)
+            picture.ColorTo(newer == 0 ? Color.White : OlderTint, MoveSeconds).Unscaled();
     }
 
     protected override void OnDestroyed() => ReleaseIcon();

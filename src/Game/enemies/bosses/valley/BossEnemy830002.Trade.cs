@@ -13,6 +13,9 @@ public sealed partial class BossEnemy830002
 
     private static string BacklashRule(string color) => $"若{Em($"2个{color}")}指头均失效，Boss失去{Em("10%")}最大生命值";
 
+    private static string WordFor(FingerColor color) =>
+        NameOf(color switch { FingerColor.Yellow => ColorType.Yellow, FingerColor.Blue => ColorType.Blue, _ => ColorType.Red });
+
     /// <summary>In the order in which they are given up.</summary>
     private Template[] FingersOf(FingerColor color) => color switch
     {
@@ -58,6 +61,7 @@ public sealed partial class BossEnemy830002
         await Tell(banner);
         if (!IsAlive)
             return;
+        string word = WordFor(color);
         Template[] pair = FingersOf(color);
         if (pair.Select(Awake).OfType<AwakeFinger>().FirstOrDefault() is { } finger)
         {
@@ -65,18 +69,18 @@ public sealed partial class BossEnemy830002
             VFXHelper.PlayInstanceAtPosition(FingerDeathOnceEffect, finger.Unit.Object.Position);
             this.Dismiss(finger.Unit);
             controller.SyncConditions();
-            await Tell($"{color}指头被击杀！");
-            Note($"{color}指头被击杀");
+            await Tell($"{word}指头被击杀！");
+            Note($"{word}指头被击杀");
         }
         else if (Array.Find(pair, AllPotentialFinger.Contains) is { } sleeper)
         {
             AllPotentialFinger.Remove(sleeper);
-            await Tell($"{color}指头被移除（未召唤）");
-            Note($"{color}指头从候选池移除");
+            await Tell($"{word}指头被移除（未召唤）");
+            Note($"{word}指头从候选池移除");
         }
         else
         {
-            Note($"没有可击杀的{color}指头");
+            Note($"没有可击杀的{word}指头");
             return;
         }
         await CheckFingerBacklash();
@@ -84,17 +88,18 @@ public sealed partial class BossEnemy830002
 
     private async Task CheckFingerBacklash()
     {
-        await Backlash(FingerColor.Yellow, "黄色");
-        await Backlash(FingerColor.Blue, "蓝色");
+        await Backlash(FingerColor.Yellow);
+        await Backlash(FingerColor.Blue);
     }
 
-    private async Task Backlash(FingerColor color, string word)
+    private async Task Backlash(FingerColor color)
     {
         bool isGone = !FingersOf(color).Any(finger => FingerAwakeCheck(finger) || AllPotentialFinger.Contains(finger));
         if (!IsAlive || !isGone || !backlashesTriggered.Add(color))
             return;
         VFXHelper.Play(BacklashOnceEffect);
         SufferBacklash(BacklashShare);
+        string word = WordFor(color);
         await Tell($"指头反噬：{word}指头全灭，Boss扣血10%");
         Note($"{word}指头反噬触发，Boss扣血10%");
     }

@@ -30,7 +30,7 @@ public sealed class SixFingersScene : GuardianScene
         Step("accept the trade", () => DragUnder(
             SlotWith(BossEnemy830002.HotIceMarkName) != null ? BossEnemy830002.HotIceMarkName : BossEnemy830002.IceLavaMarkName));
         Attack();
-        See("指头被击杀", "a finger traded");
+        See("色指头被击杀", "a finger traded");
         AwaitTurn();
         Finish();
     }

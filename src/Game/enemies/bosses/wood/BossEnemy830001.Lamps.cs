@@ -20,7 +20,7 @@ public sealed partial class BossEnemy830001
         ColorType color = SlotOffer.AnyColor();
         string rule = $"放置{RichNameOf(color)}刻印可获得明灯；集齐{Em(LampsToPurify)}盏明灯触发太阳净化。";
         int slot = new SlotOffer("明灯", rule, Sprites.Get("light_icon"), color, GrantBrightLightItem) { Tint = LampTint(color) }.Place();
-        await Tell($"明灯刷新（{color}）");
+        await Tell($"明灯刷新（{NameOf(color)}）");
         Note($"明灯刷新：槽位 {slot}，需要颜色 {color}");
     }
 

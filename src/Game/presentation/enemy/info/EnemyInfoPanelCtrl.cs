@@ -3,12 +3,12 @@ namespace Game;
 /// <summary>The card that tells what an enemy will do and what its conditions mean. A tap beside it closes it.</summary>
 public sealed class EnemyInfoPanelCtrl : DialogBase
 {
-    private const float Width = 920;
+    private const float Width = 1020;
     private const float Margin = 26;
     private const float RowGap = 14;
 
     /// <summary>A longer card scrolls.</summary>
-    private const float MostHeight = 1900;
+    private const float MostHeight = 2300;
 
     /// <summary>The card.</summary>
     public RectNode rectTransform = null!;
@@ -62,13 +62,19 @@ public sealed class EnemyInfoPanelCtrl : DialogBase
     [Template(ForestMainUIPanels.enemyInfoPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<EnemyInfoPanelCtrl>(panel =>
     {
-        root.Veil(0.35f, () => root.Destroy());
+        root.Veil(0.35f, panel.Dismiss);
         SceneObject card = root.Plate("Card", (0, 0, Width, Width), "ui/sheet").Object;
         panel.rectTransform = card.Rect!;
         panel.enemyInfoRoot = ScrollView.Build(card.Box("List", Zone.Inset(Margin))).Content.Object;
         panel.enemyInfoRoot.Add<VerticalLayout>(column => column.Spacing = RowGap);
         root.Add<RiseIn>(rise => (rise.distance, rise.seconds) = (0, 0.14f));
     });
+
+    private void Dismiss()
+    {
+        AudioManager.PlaySfx("UI_Cancel");
+        Object.Destroy();
+    }
 
     private void SetEnemyStatus(IEnumerable<EnemyDescription> descriptionList)
     {

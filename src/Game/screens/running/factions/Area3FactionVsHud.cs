@@ -21,11 +21,11 @@ public sealed class Area3FactionVsHud : LongPressTooltip
     public static Area3FactionVsHud AddTo(SceneObject page)
     {
         SceneObject root = page.Layer("Factions");
-        SceneObject strip = root.Plate(nameof(Area3FactionVsHud), (24, 160, 280, 88), "fight/tokens").Object;
+        SceneObject strip = root.Plate(nameof(Area3FactionVsHud), (24, 160, 288, 88), "fight/tokens").Object;
         Area3FactionVsHud hud = root.Add<Area3FactionVsHud>();
         hud.group = strip.Add<CanvasGroup>();
         hud.monkCount = AddCount(strip, "MonkMaterialCount", 8, Area3FactionMaterialHelper.MonkSongIconAddress, "#FFE8C0");
-        hud.princeCount = AddCount(strip, "PrinceMaterialCount", 140, Area3FactionMaterialHelper.PhantomPrincessIconAddress, "#F8D0EC");
+        hud.princeCount = AddCount(strip, "PrinceMaterialCount", 148, Area3FactionMaterialHelper.PhantomPrincessIconAddress, "#F8D0EC");
         LongPressButton button = LongPressButton.Bind(strip, hud);
         button.enablePressTremble = true;
         button.pressTrembleIntensity = 1.6f;
