@@ -6,7 +6,7 @@ internal sealed class EventShelf : Shelf
     public EventShelf()
     {
         var (white, clear) = (Palette.White, Palette.White.Alpha(0));
-        Add("event/backdrop", 8, Screen, (s, box) => s.Gradient(box, (0, clear), (.05f, clear), (.09f, white), (1, white))).Dense(.5f);
+        Add("event/backdrop", 8, Screen, (s, box) => s.Gradient(box, (0, clear), (.048f, clear), (.062f, white), (1, white))).Dense(.5f);
         Add("event/card", 240, 168, EventCards.Plate).Sliced(34).Bleeds(80);
         Add("event/card/kind", 1080, 168, EventCards.KindBar).Sliced(34);
         Add("event/card/rim", 1080, 168, EventCards.Rim).Sliced(34).Bleeds(4);

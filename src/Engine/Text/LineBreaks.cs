@@ -4,12 +4,14 @@ namespace Engine;
 internal static class LineBreaks
 {
     private const string NeverFirst = "，。！？；：、·…—～）》〉」』】〕”’％,.!?;:)]}%";
-    private const string NeverLast = "（《〈「『【〔“‘([{";
+    private const string NeverLast = "（《〈「『【〔“‘([{＜＞≤≥";
 
     public static bool IsBlank(int sign) => sign is ' ' or '\t' or '\n' or 0x3000;
 
     /// <summary>Signs as wide as they are high.</summary>
     public static bool IsWide(int sign) => sign is >= 0x2E80 and not 0xFFFC;
+
+    public static bool IsIdeograph(int sign) => sign is >= 0x3400 and <= 0x9FFF;
 
     public static bool IsAllowedBetween(int before, int after)
     {

@@ -21,12 +21,33 @@ internal sealed partial class TextLayout
         int start = 0;
         while (start < characters.Count)
         {
-            lines.Add(LineFrom(start, limit));
+            lines.Add(WithoutLoneSignAfter(LineFrom(start, limit), limit));
             start = lines[^1].End;
         }
         if (start > 0 && characters[^1].Sign == '\n')
             lines.Add(Line(start, start, 0, isWrapped: false));
         return Extent(lines.Count);
+    }
+
+    /// <summary>Rather than leave one Chinese sign alone in the last line of a paragraph, the line before hands down its end.</summary>
+    private TextLine WithoutLoneSignAfter(TextLine line, float limit)
+    {
+        if (!line.IsWrapped || !IsLastSign(line.End))
+            return line;
+        TextLine shorter = LineFrom(line.Start, line.Width - 2 * Tolerance);
+        bool leavesTwo = shorter.End - shorter.Start > 1;
+        return leavesTwo && characters[shorter.End].MayBeginLine && !LineFrom(shorter.End, limit).IsWrapped ? shorter : line;
+    }
+
+    /// <summary>A Chinese sign after which its paragraph has only punctuation.</summary>
+    private bool IsLastSign(int at)
+    {
+        for (int i = at + 1; i < characters.Count && characters[i].Sign != '\n'; i++)
+        {
+            if (characters[i].MayBeginLine || LineBreaks.IsIdeograph(characters[i].Sign))
+                return false;
+        }
+        return LineBreaks.IsIdeograph(characters[at].Sign);
     }
 
     private Vector2 Extent(int count)

@@ -4,7 +4,9 @@ public sealed class LineTests : TextTests
 {
     [Theory]
     [InlineData("一二三四五", 3, "一二三|四五")]
-    [InlineData("一二三，四五", 3, "一二|三，四|五")]
+    [InlineData("一二三，四五", 3, "一二|三，|四五")]
+    [InlineData("一二三四。", 3, "一二|三四。")]
+    [InlineData("一二三四\n五六七八", 3, "一二|三四\n|五六|七八")]
     [InlineData("一二三）。四五", 3, "一二|三）。|四五")]
     [InlineData("一二（三四）", 3, "一二|（三|四）")]
     [InlineData("一二《三》四", 3, "一二|《三》|四")]

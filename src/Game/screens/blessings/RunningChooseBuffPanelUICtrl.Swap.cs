@@ -7,6 +7,9 @@ public sealed partial class RunningChooseBuffPanelUICtrl
     private const float CardFadeShare = 0.8f;
     private const float ButtonFadeSeconds = 0.3f;
 
+    /// <summary>Brings the two buttons to the middle while the magnifying glass is away.</summary>
+    private const float SwapButtonsShift = 108;
+
     public void ReturnFromSwapMode()
     {
         if (!IsInSwapMode || isOperationRunning)
@@ -59,8 +62,10 @@ public sealed partial class RunningChooseBuffPanelUICtrl
             transition.Join(place.MoveAnchoredTo(goal, Pace.Seconds(SwapAnimDuration)))
                 .Join(FadeTo(card.Object, isOffering || card == PickedSlot, CardFadeShare * SwapAnimDuration));
         }
+        RectNode row = buttonRow.Rect!;
         swapTransition = transition
             .Join(FadeTo(veil.Object, isOffering, SwapAnimDuration))
+            .Join(row.MoveAnchoredTo(row.AnchoredPosition with { X = isOffering ? 0 : SwapButtonsShift }, Pace.Seconds(SwapAnimDuration)))
             .Join(FadeTo(heading, isOffering, ButtonFadeSeconds))
             .Join(FadeTo(rerollButton.Object, isOffering, ButtonFadeSeconds))
             .Join(FadeTo(inspectController.toggleButton!.Object, isOffering, ButtonFadeSeconds))

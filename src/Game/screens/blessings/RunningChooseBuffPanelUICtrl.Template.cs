@@ -74,7 +74,9 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         heading.Picture("Right", (951, 486, 97, 28), "blessing/flourish");
         heading.Picture("Left", (152, 486, 97, 28), "blessing/flourish").Object.LocalScale = new Vector2(-1, 1);
         Lettering hint = Lettering.Name.At(44).In(Palette.Brass300).Outlined(6).Centered;
-        swapHint = content.Label("SwapHint", (360, 540, 480, 70), hint, "祝福已满，换掉一个？").Object;
+        swapHint = content.Layer("SwapHint");
+        swapHint.Trim("Shade", Zone.Around(600, 575, 900, 260), "ui/glow").Color = Palette.Ink950.WithAlpha(0.9f);
+        swapHint.Label("Question", (370, 540, 480, 70), hint, "祝福已满，换掉一个？");
         swapHint.Active = false;
     }
 

@@ -19,7 +19,6 @@ public sealed partial class EventOptionCardCtrl
         {
             hold.onLongPressStart = card.ShowGlossary;
             hold.onLongPressEnd = card.CloseGlossary;
-            hold.onClick = card.RefuseWhenLocked;
         });
 
         SceneObject body = root.Box("Body", Zone.Whole);

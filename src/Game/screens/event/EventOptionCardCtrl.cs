@@ -126,12 +126,6 @@ public sealed partial class EventOptionCardCtrl : Component, IPointerExit
         _panel.ArmCard(this);
     }
 
-    private void RefuseWhenLocked()
-    {
-        if (IsLocked)
-            AudioManager.PlaySfx("UI_Error");
-    }
-
     private void ShowGlossary()
     {
         string source = IsLocked

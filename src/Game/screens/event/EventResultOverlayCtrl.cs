@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>What came of an event: the option, the hero's words, and a row for each effect. Its button first skips, then goes on.</summary>
+/// <summary>
+/// What came of an event, below its picture: the option, the hero's words, and a row for each effect.
+/// Its button first skips, then goes on.
+/// </summary>
 public sealed class EventResultOverlayCtrl : Component
 {
     public const string ContinueName = "ContinueAfterEvent";
@@ -11,33 +14,18 @@ public sealed class EventResultOverlayCtrl : Component
     private const float ResultStartDelay = 0.5f;
     private const float RowStagger = 0.5f;
     private const float RowFadeDuration = 0.8f;
-    private const float RowHeight = 72;
-    private const float RowsHeight = 500;
+    private const float CardTop = 1100;
+    private const float RowsTop = 410;
+    private const float RowHeight = 104;
+    private const float MostRowsHeight = 900;
+    private const float FootHeight = 220;
 
-    /// <summary>A line wears the sign of the first entry whose word it holds; one with none is about an item.</summary>
-    private static readonly IReadOnlyList<(string Word, string Glyph, Color Color)> Signs =
-    [
-        ("结算）", "hourglass", Palette.Hint),
-        ("背包已满", "swap-bag", Palette.Warning),
-        ("水晶 ", "crystal-growth", Palette.Crystal),
-        ("奇物水晶", "crystal-growth", Palette.Crystal),
-        ("金币 ", "two-coins", Palette.Gold),
-        ("生命上限 -", "broken-heart", Palette.Loss),
-        ("生命", "hearts", Palette.Gain),
-        ("能量 ", "power-lightning", Palette.Energy),
-        ("个刻印", "rune-stone", Palette.Glass200),
-        ("值刻印", "rune-stone", Palette.Glass200),
-        ("的刻印", "rune-stone", Palette.Glass200),
-        ("刻印整备", "rune-stone", Palette.Glass200),
-        ("祝福", "holy-symbol", Palette.Brass300),
-        ("「", "holy-symbol", Palette.Brass300),
-        ("", "swap-bag", Palette.Parchment200),
-    ];
-
+    public Image art = null!;
     public Button continueButton = null!;
 
     private readonly List<CanvasGroup> _spawnedRows = [];
     private Image light = null!;
+    private RectNode card = null!;
     private RectNode header = null!;
     private Vector2 headerPosition;
     private Label kindLabelText = null!;
@@ -59,8 +47,10 @@ public sealed class EventResultOverlayCtrl : Component
         root.Add<RiseIn>();
         return root.Add<EventResultOverlayCtrl>(overlay =>
         {
-            overlay.light = root.Picture("Light", Zone.Around(600, 1100, 1700, 1700), "ui/glow");
-            SceneObject card = root.Glass("Card", (100, 760, 1000, 1100));
+            overlay.art = root.Picture("Art", RunningEventPanelCtrl.ArtZone);
+            overlay.light = root.Picture("Light", Zone.Around(600, CardTop + 340, 1700, 1400), "ui/glow");
+            SceneObject card = root.Glass("Card", Zone.Whole);
+            overlay.card = card.Rect!;
             SceneObject header = card.Box("Header", (60, 44, 880, 150));
             overlay.header = header.Rect!;
             overlay.headerPosition = overlay.header.AnchoredPosition;
@@ -71,9 +61,9 @@ public sealed class EventResultOverlayCtrl : Component
             overlay.actingLineTypewriter = card
                 .Label("ActingLine", (60, 216, 880, 150), Lettering.Story.At(38).In(Palette.Parchment200).Centered)
                 .Object.Add<TMPTypewriter>();
-            card.Rule(60, 390, 880);
-            overlay.rowsRoot = card.Box("Rows", (60, 430, 880, RowsHeight));
-            overlay.continueButton = card.BrassButton(ContinueName, (250, 944, 500, 116), "继续", () => overlay.OnContinueClicked().Forget());
+            card.Rule(60, 380, 880);
+            overlay.rowsRoot = card.Box("Rows", (60, RowsTop, 880, 0));
+            overlay.continueButton = card.BrassButton(ContinueName, (250, 0, 500, 132), "继续", () => overlay.OnContinueClicked().Forget());
         });
     }
 
@@ -122,13 +112,15 @@ public sealed class EventResultOverlayCtrl : Component
     {
         _spawnedRows.ForEach(row => row.Object.Destroy());
         _spawnedRows.Clear();
-        float height = MathF.Min(RowHeight + 20, RowsHeight / Math.Max(1, lines.Count));
+        float height = MathF.Min(RowHeight, MostRowsHeight / Math.Max(1, lines.Count));
+        float rowsFoot = RowsTop + height * lines.Count;
+        card.Place(100, CardTop, 1000, rowsFoot + FootHeight);
+        continueButton.Object.Rect!.Place(250, rowsFoot + 36, 500, 132);
         foreach ((int index, string line) in lines.Index())
         {
             SceneObject row = rowsRoot.Box("Row", (0, index * height, 880, height));
-            (_, string glyph, Color color) = Signs.First(sign => line.Contains(sign.Word));
-            row.Picture("Sign", Zone.Around(36, height / 2, 56, 56), $"glyph/{glyph}").Color = color;
-            row.Label("Line", Zone.Inset(88, 0, 0, 0), Lettering.Label.At(38).Shrinking, line);
+            EventResultSigns.Show(row.Picture("Sign", Zone.Around(44, height / 2, 76, 76)), line);
+            row.Label("Line", Zone.Inset(104, 0, 0, 0), Lettering.Label.At(42).Shrinking, line);
             _spawnedRows.Add(row.Add<CanvasGroup>(group => group.Alpha = 0));
         }
     }

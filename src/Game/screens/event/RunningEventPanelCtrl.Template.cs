@@ -10,6 +10,8 @@ public sealed partial class RunningEventPanelCtrl
     private const int StackMargin = 24;
     private const float CardGap = 20;
 
+    public static readonly Zone ArtZone = (0, 100, 1200, 1040);
+
     [Template(ForestMainUIPanels.runningEventPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<RunningEventPanelCtrl>(panel =>
     {
@@ -35,7 +37,7 @@ public sealed partial class RunningEventPanelCtrl
 
     private void BuildTale(SceneObject content)
     {
-        artImage = content.Picture("Art", (0, 100, 1200, 1040));
+        artImage = content.Picture("Art", ArtZone);
         Lettering brush = Lettering.Title.At(116).In("#FFF6E2").With(style => style with { Foot = "#FFC98A" })
             .Shadowed(7).Glowing("#1A1430");
         titleText = content.Label("Title", (60, 150, 1080, 130), brush.OnOneLine.Shrinking);
@@ -64,7 +66,7 @@ public sealed partial class RunningEventPanelCtrl
         confirmButton = confirm.AsButton(() => OnConfirmClicked().Forget()).Sounding("");
         confirmLight = confirm.Trim("Light", Zone.Whole, "event/confirm/light");
         confirmButtonText =
-            confirm.Label("Caption", Zone.Inset(84, 0, 84, 0), Lettering.Name.At(50).Shadowed(3).Centered.OnOneLine.Shrinking);
+            confirm.Label("Caption", Zone.Inset(100, 0, 100, 0), Lettering.Name.At(50).Shadowed(3).Centered.OnOneLine.Shrinking);
     }
 
     /// <summary>The parchment grows upwards with its text.</summary>

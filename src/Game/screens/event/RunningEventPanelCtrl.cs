@@ -149,7 +149,11 @@ public sealed partial class RunningEventPanelCtrl : BasePanel
         }
     }
 
-    private void ShowArt(Sprite? art) => artImage.Show(art);
+    private void ShowArt(Sprite? art)
+    {
+        artImage.Show(art);
+        resultOverlay.art.Show(art);
+    }
 
     private void TakeInput(bool takesInput)
     {

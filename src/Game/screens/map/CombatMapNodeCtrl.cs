@@ -59,7 +59,7 @@ public sealed class CombatMapNodeCtrl : Component, ILongPressButtonEvent
 
         bool isHinted = CombatMapLongPressHint.ShouldShow(Node);
         if (isHinted && hintFx == null)
-            hintFx = CombatMapNodeHintFx.Create(Object, head);
+            hintFx = CombatMapNodeHintFx.Create(Object, Node.IsRewardNode ? head - new Vector2(0, 50) : head);
         else if (!isHinted && hintFx != null)
             hintFx.Destroy();
     }

@@ -54,6 +54,9 @@ public sealed partial class RewardView : Component
         Tween.Run(ArrivalSeconds, ShowGrown).WithEase(Ease.OutBack).For(this).BoundTo(this);
     }
 
+    // It is drawn once before it starts.
+    protected override void OnCreated() => ShowGrown(0);
+
     protected override void OnStart() => Arrive();
 
     protected override void OnStep() =>

@@ -32,6 +32,8 @@ public sealed class RewardsScene : RunningScene
             BeforeFight = () => GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [.. drops],
         });
         Step("win it", BattleArena.WinAsync);
+        Check("none flashes up before it has grown", () => App.Current.Scenes.FindAll<RewardView>()
+            .TrueForAll(view => view.Object.LocalScale.X < 1 / WorldPlaces.RewardScale));
         Pause(1);
     }
 }

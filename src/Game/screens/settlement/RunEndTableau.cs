@@ -36,7 +36,7 @@ public sealed class RunEndTableau : Component
             AddSpilledMarks(root);
             title = title.In("#F4F6F8").With(style => style with { Foot = Color.Hex("#8FA8C4") }).Glowing(Color.Hex("#5E86BC"));
         }
-        root.Label("SettlementTitleText", (220, 84, 800, 190), title, isWon ? "胜利" : "败北");
+        root.Label("SettlementTitleText", (200, 84, 800, 190), title, isWon ? "胜利" : "败北");
         return root;
     }
 

@@ -4,6 +4,7 @@ namespace Game;
 public abstract class SettlementContentUICtrl : Component
 {
     protected const float BlockHeadingHeight = 60;
+    private const int ListFade = 20;
     private const float PopSeconds = 0.25f;
     private const float LongestPopDelay = 0.5f;
 
@@ -74,13 +75,13 @@ public abstract class SettlementContentUICtrl : Component
             AddNothingTip(zone);
             return;
         }
-        SceneObject grid = ScrollView.Build(Object.Box(name, zone), softness: 10).Content.Object;
+        SceneObject grid = ScrollView.Build(Object.Box(name, zone), softness: ListFade).Content.Object;
         grid.Add<GridLayout>(layout =>
         {
             layout.CellSize = new Vector2(zone.Width / columns, rowHeight);
             layout.Constraint = GridConstraint.FixedColumnCount;
             layout.ConstraintCount = columns;
-            layout.Padding = new Padding(0, 0, 10, 10);
+            layout.Padding = new Padding(0, 0, 10, ListFade);
         });
         foreach (T thing in things)
         {

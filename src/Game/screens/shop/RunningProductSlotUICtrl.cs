@@ -68,6 +68,7 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
         purchaseBtn.Interactable = canBuy;
         purchaseBtn.Caption().Text = !offer.avaliable ? "已售出" : DungeonShopManager.CanAffordPurchase(offer) ? "购买" : "余额不足";
         thisSlot.itemIcon.Color = canBuy || !offer.avaliable ? Color.White : OutOfReach;
+        priceText.Tint = offer.avaliable && DungeonShopManager.CanAffordPurchase(offer) ? Color.White : OutOfReach;
         thisSlot.Object.Get<CanvasGroup>()!.Alpha = offer.avaliable ? 1 : SoldAlpha;
         soldStamp.Active = !offer.avaliable;
         if (!offer.avaliable)

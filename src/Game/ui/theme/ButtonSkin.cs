@@ -29,8 +29,17 @@ public sealed class ButtonSkin : Component, IPointerClick
 
     public void OnPointerClick(PointerEvent pointer)
     {
-        if (control != null && control.CanBeUsed && sound != "")
+        if (control == null)
+            return;
+        if (!control.Interactable)
+        {
+            AudioManager.PlaySfx("UI_Error");
+            PressFeedback.Punch(Object, accepted: false);
+        }
+        else if (control.CanBeUsed && sound != "")
+        {
             AudioManager.PlaySfx(sound);
+        }
     }
 
     internal void Refresh()

@@ -34,6 +34,10 @@ public sealed class ThemeScene : ScreenScene
         Step("take the main button away", () => start.Interactable = false);
         Pause(0.2f);
         Picture("used");
+        Step("press it all the same", () => Press(start.Object));
+        Pause(0.1f);
+        Step("let go", Release);
+        Until("it flinches, and does not act", () => start.Object.LocalScale.X < 1 && starts == 1, seconds: 0.2f);
         Step("close", () => Tap("Close"));
         Until("it is gone", () => page == null);
     }

@@ -63,7 +63,7 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
     {
         ItemSO ball = slot.Mark.itemMarkSO!;
         slot.look.showColorAttributeInTooltip = false;
-        markRoot.Label("Name", (place.X - 25, place.Y + BallSize + 14, 270, 56),
+        markRoot.Label("Name", (place.X - 25, place.Y + BallSize + 22, 270, 56),
             Lettering.Name.In(Palette.Of(ball.itemRarity)).Shadowed(3).Centered.OnOneLine.Shrinking, ball.ObjectName);
     }
 
