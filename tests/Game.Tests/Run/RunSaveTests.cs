@@ -176,6 +176,18 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
+    public void A_room_that_begins_anew_has_not_shown_its_cards()
+    {
+        using var game = StartRun();
+        Room.RoomChoicesGenerated = true;
+        Save.SaveRunCheckpoint(RoomSelected);
+
+        SampleRun.Resume();
+
+        Assert.False(Room.RoomChoicesGenerated);
+    }
+
+    [Fact]
     public void A_map_whose_open_node_is_already_done_is_made_anew()
     {
         using var game = StartRun();

@@ -8,6 +8,7 @@ internal static partial class RunSaveRepair
     private const int LastSchemaWithoutShopPenalty = 2;
     private const int FirstSchemaWithPacing = 5;
     private const int MostEnemiesOfAKind = 20;
+    private const int MostDrops = 4;
     private const int MostCharges = 99;
     private const int Never = -100;
 
@@ -47,8 +48,12 @@ internal static partial class RunSaveRepair
         if (saved.currentRoomRuntime is { } room)
         {
             room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, 2 * MostEnemiesOfAKind + 1);
+            RepairDrops(room.dropItems);
             room.roomType = Exactly(room.roomType, entered.RoomType);
             room.hasCombat = Exactly(room.hasCombat, entered.HasCombat);
+            // A room that is entered anew would never lead on if its cards counted as shown.
+            bool isAtItsStart = saved.restorePhase is RunRestorePhase.None or RunRestorePhase.RoomStart or RunRestorePhase.CombatMap;
+            room.roomChoicesGenerated = Exactly(room.roomChoicesGenerated, room.roomChoicesGenerated && !isAtItsStart);
         }
         if (saved.currentCombatMap is { } map && !(RepairMap(map) && Fits(map, entered)))
         {
@@ -68,10 +73,18 @@ internal static partial class RunSaveRepair
             card.NormalEnemyCount = Math.Max(1, card.NormalEnemyCount);
         }
         card.HasCombat = Exactly(card.HasCombat, RoomConfigLoader.GetTypeConfig(card.RoomType)?.hasCombat ?? card.HasCombat);
+        RepairDrops(card.ResolvedDrops);
         int most = card.HasCombat ? MostEnemiesOfAKind : 0;
         int fewest = card is { HasCombat: true, RoomType: not RoomType.BOSS, EliteEnemyCount: < 1 } ? 1 : 0;
         card.NormalEnemyCount = Within(card.NormalEnemyCount, fewest, most);
         card.EliteEnemyCount = Within(card.EliteEnemyCount, 0, most);
+    }
+
+    /// <summary>Drops lie in one row, and all have to be taken: none may lie beyond the edge of the screen.</summary>
+    private static void RepairDrops(List<ResolvedDropItem> drops)
+    {
+        int kept = Within(drops.Count, 0, MostDrops);
+        drops.RemoveRange(kept, drops.Count - kept);
     }
 
     private static bool Fits(CombatMapData map, RoomSelectParam room) =>

@@ -13,7 +13,8 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
     public override async Task DoLoad()
     {
         bool isRestored = !Run.GameSaveData.IsNewGame;
-        bool isHeldForStory = OpeningStoryIntroController.ShouldPlay();
+        // A spirit's start may wait for a choice, which nobody could make under the loading screen.
+        bool isHeldForStory = OpeningStoryIntroController.ShouldPlay() && (isRestored || Run.Spirits.Count == 0);
         try
         {
             await SetUpAsync(isRestored, isHeldForStory);
