@@ -5,6 +5,7 @@ public sealed class Monkey(Finger finger, RandomSource whims)
 {
     private const float GesturesAFrame = 0.25f;
     private const float WindowEventsAFrame = 0.012f;
+    private const float FidgetsAFrame = 0.08f;
     private const float AimedShare = 0.8f;
     private const int TargetsCompared = 2;
 
@@ -24,6 +25,8 @@ public sealed class Monkey(Finger finger, RandomSource whims)
         // The window does not wait for the end of a gesture.
         if (whims.Chance(WindowEventsAFrame))
             DisturbWindow();
+        else if (App.Pointer.IsDown && whims.Chance(FidgetsAFrame))
+            Fidget(App.Pointer.Position);
         else if (!finger.IsBusy && whims.Chance(GesturesAFrame))
             Gesture(AnyPoint());
         else
@@ -49,18 +52,27 @@ public sealed class Monkey(Finger finger, RandomSource whims)
         App.GainFocus();
     }
 
+    // Also in the middle of a press: some popups are there only while it lasts.
+    private void Fidget(Vector2 point)
+    {
+        Vector2 way = new(whims.Range(-5f, 5f), whims.Range(-5f, 5f));
+        if (whims.Chance(0.3f))
+            App.Keyboard.Press(whims.Pick([Key.Escape, Key.Enter, Key.Space]));
+        else if (whims.Chance(0.5f))
+            App.Pointer.Report(new PointerChange(PointerAction.Scroll, point, Scroll: way));
+        else
+            App.Pointer.Report(new PointerChange(PointerAction.Move, point + 4 * way));
+    }
+
     private void Gesture(Vector2 point)
     {
         switch (whims.Range(0, 38))
         {
-            case 0:
-                App.Pointer.Report(new PointerChange(PointerAction.Scroll, point, Scroll: new Vector2(0, whims.Range(-5f, 5f))));
-                break;
-            case 1:
-                App.Keyboard.Press(whims.Pick([Key.Escape, Key.Enter, Key.Space]));
+            case < 2:
+                Fidget(point);
                 break;
             case < 5:
-                finger.Hold(point, whims.Range(0.1f, 1.2f));
+                finger.Hold(point, whims.Range(0.1f, 1.6f));
                 finger.LetGo();
                 break;
             case < 11:
@@ -88,7 +100,8 @@ public sealed class Monkey(Finger finger, RandomSource whims)
             ? [.. App.Scenes.FindAll<Component>().Where(one => one is Control or IPointerClick or IPointerDown or IDrag or Collider)]
             : [];
         whims.Shuffle(listeners);
-        (string name, Vector2? point) = listeners.Where(one => one.Name != Spares).Select(one => (one.Name, Point: Reach.PointOf(one.Object)))
+        (string name, Vector2? point) = listeners.Where(one => one.Name != Spares)
+            .Select(one => (one.Name, Point: Reach.PointOf(one.Object)))
             .Where(target => target.Point is not null).Take(TargetsCompared)
             .OrderBy(target => touches.GetValueOrDefault(target.Name)).FirstOrDefault();
         if (point is null)

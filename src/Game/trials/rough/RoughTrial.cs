@@ -76,6 +76,8 @@ public sealed class RoughTrial
             secondsLeft -= Restarts.FrameSeconds;
         }
         host.Finger.Withdraw();
+        // The player must see what the last tap has done before it chooses its own.
+        Step(host);
     }
 
     private void LetPlayerPlay(Headless host)
