@@ -104,8 +104,9 @@ public sealed partial class MarkDeckService
         }
         finally
         {
-            if (screen != null)
-                screen.SetEndTurnButtonVisible(wasVisible, animateOnShow: false);
+            // The player may refresh while the dealt hand is still acted on, and the button may have come back meanwhile.
+            if (screen != null && wasVisible)
+                screen.SetEndTurnButtonVisible(true, animateOnShow: false);
         }
     }
 

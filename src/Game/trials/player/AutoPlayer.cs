@@ -11,8 +11,11 @@ namespace Game;
 /// <param name="runs">It stops when it has left the settlement of so many.</param>
 public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool isStrong = false, int runs = int.MaxValue)
 {
-    /// <summary>Seconds in which a player would expect to be asked for something.</summary>
-    private const float Patience = 40;
+    /// <summary>Seconds in which a player would expect to be asked for something, even while many blessings answer each other.</summary>
+    private const float Patience = 90;
+
+    /// <summary>After so many seconds it looks anew: what it meant to tap has gone.</summary>
+    private const float LongestGesture = 8;
 
     /// <summary>No fight, with all that lies before it, takes so many drags and taps, unless they lead nowhere.</summary>
     private const int MostGesturesAFight = 600;
@@ -88,7 +91,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
 
     /// <summary>Taps the one of the targets that it rates highest, if that answers now.</summary>
     public bool TryTapBest<T>(IEnumerable<T> targets, Func<T, float> rate) where T : Component =>
-        targets.MaxBy(rate) is { } best && TryTap(best.Object);
+        Habits.Wanders ? TryTapAny(targets) : targets.MaxBy(rate) is { } best && TryTap(best.Object);
 
     /// <summary>In place of <see cref="Step"/>, where somebody else plays the turns: only answers the panels and dialogs.</summary>
     public void AnswerPanels()
@@ -108,6 +111,8 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
             return;
         if (listener.Step())
             lastGesture = Time.UnscaledNow;
+        if (finger.IsBusy && Time.UnscaledNow - lastGesture > LongestGesture)
+            finger.Withdraw();
         if (!finger.IsBusy && !listener.IsBusy && Listener.Speech == null && plays.Find(play => play.TryPlay(this)) is { } played)
         {
             lastPlay = played;

@@ -5,5 +5,8 @@ public sealed record Habits
 {
     public bool PicksBlessingsBlindly { get; init; }
 
+    /// <summary>Takes any of the choices that the sensible one weighs, and so comes into every kind of room.</summary>
+    public bool Wanders { get; init; }
+
     public bool LeavesScentsAlone { get; init; }
 }

@@ -7,9 +7,6 @@ public sealed class PatientPlayer(AutoPlayer player)
     private const float CalmSeconds = 2.5f;
     private const int FramesBetweenLooks = 10;
 
-    /// <summary>What it meant to tap may have left while it waited.</summary>
-    private const float LongestGesture = 5;
-
     private Holdings? lastSeen;
     private bool isWaiting;
     private float actsAt;
@@ -27,8 +24,6 @@ public sealed class PatientPlayer(AutoPlayer player)
         }
         if (!isWaiting)
         {
-            if (player.Finger.IsBusy && Time.UnscaledNow > actsAt + LongestGesture)
-                player.Finger.Withdraw();
             player.Finger.Step();
             return false;
         }

@@ -82,7 +82,7 @@ public sealed class RoughTrial
 
     private void LetPlayerPlay(Headless host)
     {
-        var player = new AutoPlayer(host.Finger, isStrong: IsStrong) { Whims = whims };
+        var player = new AutoPlayer(host.Finger, isStrong: IsStrong) { Whims = whims, Habits = new Habits { Wanders = true } };
         int? gestures = whims.Chance(WholeFightChance) ? null : whims.Range(1, 16);
         float idleSeconds = 0;
         hasBreaker = false;

@@ -29,6 +29,13 @@ public sealed class HandRefreshScene : RunningScene
         Until("it has cost one", () => !Screen.IsRefreshingHand && Screen.health.healthPointText.Text == "99");
         Step("let an effect swap one", () => Screen.RefreshHandByEffectAsync([BattleArena.Hand[0].uid]));
         Check("that was free", () => Deck.RefreshCount == 1 && Player.healthPoints == 99);
+
+        Step("let a slow blessing act on two lots of new marks at once", () =>
+        {
+            GameGenerateManager.Instance.OnGenerateMarkActions.RegisterTrigger(_ => Time.After(300));
+            return Task.WhenAll(Deck.InvokeGenerateMarkActionsWithEndTurnLocked([]), Deck.InvokeGenerateMarkActionsWithEndTurnLocked([]));
+        });
+        Check("the turn can be ended", () => Screen.IsEndTurnButtonVisible());
     }
 
     private void SelectMark() => Step("select a mark", () =>
