@@ -23,6 +23,8 @@ public sealed class HouseTabs : Component
                 SceneObject tab = row.Object.Plate(name, (index * (width + Gap), 0, width, zone.Height), "ui/tab/on").Object;
                 tab.Label("Caption", Zone.Whole, Lettering.Name.At(38).Centered, text);
                 row.buttons.Add(tab.AsButton(clicked).Sounding(""));
+                // Only the chosen tab is switched off, and to tap it again is no mistake.
+                tab.Get<ButtonSkin>()!.refusalSound = "UI_Click_Small";
             }
         });
 

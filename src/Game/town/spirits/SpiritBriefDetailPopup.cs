@@ -51,6 +51,7 @@ public sealed class SpiritBriefDetailPopup : SpiritDescriptionView
     private static (Image Icon, Label Text) AddRow(SceneObject root, string icon)
     {
         SceneObject row = root.Box("Row", (0, 0, RowWidth, 112));
-        return (row.Picture("Icon", (4, 24, 64, 64), icon), row.Label("Text", Zone.Inset(88, 0, 0, 0), Lettering.Card.With(style => style with { LineHeight = 42 })));
+        Lettering close = Lettering.Card.With(style => style with { LineHeight = 42 });
+        return (row.Picture("Icon", (4, 24, 64, 64), icon), row.Label("Text", Zone.Inset(88, 0, 0, 0), close));
     }
 }

@@ -9,6 +9,9 @@ public sealed class ButtonSkin : Component, IPointerClick
     /// <summary>The size its pictures are drawn for; they are sliced when absent.</summary>
     public Vector2? exactSize;
     public string sound = "UI_Click_Small";
+
+    /// <summary>For a tap while it is switched off.</summary>
+    public string refusalSound = "UI_Error";
     public Label? caption;
     public Image? glyph;
     public Lettering? usableLettering;
@@ -33,7 +36,7 @@ public sealed class ButtonSkin : Component, IPointerClick
             return;
         if (!control.Interactable)
         {
-            AudioManager.PlaySfx("UI_Error");
+            AudioManager.PlaySfx(refusalSound);
             PressFeedback.Punch(Object, accepted: false);
         }
         else if (control.CanBeUsed && sound != "")
