@@ -8,7 +8,7 @@ public abstract class Benchmark
     public abstract void Run();
 
     /// <summary>The game with all its content, before any scene is loaded.</summary>
-    protected static Headless NewGame(ulong seed = 1)
+    internal static Headless NewGame(ulong seed = 1)
     {
         var game = new Headless(GameSetup.Complete(new AppOptions { Seed = seed }));
         game.App.Log.Written += PrintError;

@@ -16,11 +16,11 @@ internal sealed class Display : Screen, IDisposable
     private readonly Screen before;
     private TimeSpan drawing;
 
-    public Display(Headless game) : base(Width, Height)
+    public Display(Headless game, SDL_WindowFlags flags = 0) : base(Width, Height)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen");
         this.game = game;
-        window = new GameWindow("Bench", (Width, Height));
+        window = new GameWindow("Bench", (Width, Height), flags);
         before = game.App.Screen;
         game.App.Screen = this;
     }
@@ -33,14 +33,22 @@ internal sealed class Display : Screen, IDisposable
     /// <summary>The last frame without the graphics side: rules, motion, layout, and saying what is to be drawn.</summary>
     public double CodeMilliseconds { get; private set; }
 
+    /// <summary>Asked when a frame is about to be drawn; false leaves the drawing out.</summary>
+    public Func<bool> ShouldDraw { get; set; } = () => true;
+
+    public int DrawnFrames { get; private set; }
+
     public void Step(float seconds = Headless.FrameTime)
     {
         long start = Stopwatch.GetTimestamp();
+        drawing = TimeSpan.Zero;
         game.Step(seconds: seconds);
         CodeMilliseconds = (Stopwatch.GetElapsedTime(start) - drawing).TotalMilliseconds;
     }
 
-    public override SKCanvas? BeginDrawing() => window.Screen.BeginDrawing();
+    public override SKCanvas? BeginDrawing() => ShouldDraw() ? window.Screen.BeginDrawing() : null;
+
+    public override void Practise(SKPicture frame) => window.Screen.Practise(frame);
 
     public override void EndDrawing()
     {
@@ -48,6 +56,7 @@ internal sealed class Display : Screen, IDisposable
         window.Screen.EndDrawing();
         (window.Screen as OpenGlScreen)?.WaitForDrawing();
         drawing = Stopwatch.GetElapsedTime(start);
+        DrawnFrames++;
     }
 
     public void Dispose()

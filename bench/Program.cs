@@ -5,6 +5,11 @@ internal static class Program
 {
     private static void Main(string[] wanted)
     {
+        if (wanted is [ScreenVisit.Option, var scene])
+        {
+            ScreenVisit.Print(scene);
+            return;
+        }
         IEnumerable<Type> benchmarks = typeof(Program).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(Benchmark)) && !type.IsAbstract)
             .Where(type => wanted.Length == 0 || wanted.Any(word => type.Name.StartsWith(word, StringComparison.OrdinalIgnoreCase)))

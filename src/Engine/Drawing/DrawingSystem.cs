@@ -44,12 +44,27 @@ public sealed class DrawingSystem
         list.Refresh();
         painter.Canvas = canvas;
         Matrix3x2 overlayView = ToSurface(Matrix3x2.Identity, scale);
-        if (LastCover(list.OverlayStart, list.Items.Count, canvas, overlayView, null) is null)
+        Cover? cover = LastCover(SeenByCameras(canvas, overlayView), overlayView, null);
+        foreach (Camera camera in cameras)
         {
-            foreach (Camera camera in cameras)
+            if (cover is null || camera.CullingMask == 0)
                 DrawCamera(canvas, camera, scale);
         }
-        DrawAll(canvas, overlayView, null);
+        DrawAll(canvas, overlayView, null, cover);
+    }
+
+    // Less than the surface where bars stand beside the game; their camera sees nothing.
+    private SKRect SeenByCameras(SKCanvas canvas, Matrix3x2 overlayView)
+    {
+        SKRect? seen = null;
+        foreach (Camera camera in cameras)
+        {
+            if (camera.CullingMask == 0)
+                continue;
+            SKRect pixels = camera.PixelRect.Transform(overlayView).ToSkia();
+            seen = SKRect.Union(seen ?? pixels, pixels);
+        }
+        return seen ?? canvas.DeviceClipBounds;
     }
 
     private void DrawCamera(SKCanvas canvas, Camera camera, float scale)
@@ -59,21 +74,24 @@ public sealed class DrawingSystem
         canvas.ClipRect(pixels.ToSkia());
         if (camera.Background is { } background)
             canvas.Clear(background.ToSkia());
+        Matrix3x2 view = ToSurface(camera.WorldToScreenMatrix, scale);
         if (camera.CullingMask != 0)
-            DrawAll(canvas, ToSurface(camera.WorldToScreenMatrix, scale), camera);
+            DrawAll(canvas, view, camera, LastCover(canvas.DeviceClipBounds, view, camera));
         canvas.RestoreToCount(saved);
     }
 
     /// <summary>Draws what the camera sees, or the overlay canvases without one.</summary>
-    private void DrawAll(SKCanvas canvas, Matrix3x2 view, Camera? camera)
+    private void DrawAll(SKCanvas canvas, Matrix3x2 view, Camera? camera, Cover? cover)
     {
-        (int first, int end) = camera is null ? (list.OverlayStart, list.Items.Count) : (0, list.OverlayStart);
-        for (int i = LastCover(first, end, canvas, view, camera) ?? first; i < end; i++)
+        (int first, int end) = RangeOf(camera);
+        for (int i = camera is null ? first : cover?.Index ?? first; i < end; i++)
         {
             DrawItem item = list.Items[i];
             Visual visual = item.Visual;
             float alpha = list.AlphaOf(item.Group);
             if (!visual.IsRunning || alpha <= 0 || camera is not null && !item.IsSeenBy(camera))
+                continue;
+            if (cover is { } above && i < above.Index && above.Hides(visual, view))
                 continue;
             clips.ChangeTo(item.Clip, canvas, view);
             canvas.SetMatrix((visual.IsInWorldSpace ? view : visual.Object.WorldMatrix * view).ToSkia());
@@ -86,10 +104,13 @@ public sealed class DrawingSystem
         canvas.ResetMatrix();
     }
 
-    /// <summary>What lies behind something opaque that fills the whole view need not be drawn.</summary>
-    private int? LastCover(int first, int end, SKCanvas canvas, Matrix3x2 view, Camera? camera)
+    private (int First, int End) RangeOf(Camera? camera) =>
+        camera is null ? (list.OverlayStart, list.Items.Count) : (0, list.OverlayStart);
+
+    /// <summary>What lies behind something opaque that fills all that is seen need not be drawn.</summary>
+    private Cover? LastCover(SKRect seen, Matrix3x2 view, Camera? camera)
     {
-        SKRect seen = SKRect.Inflate(canvas.DeviceClipBounds, -1, -1);
+        (int first, int end) = RangeOf(camera);
         for (int i = end - 1; i >= first; i--)
         {
             DrawItem item = list.Items[i];
@@ -97,8 +118,10 @@ public sealed class DrawingSystem
                 || list.AlphaOf(item.Group) < 1 || camera is not null && !item.IsSeenBy(camera))
                 continue;
             Matrix3x2 toSurface = item.Visual.Object.WorldMatrix * view;
-            if (toSurface.M12 == 0 && bounds.Transform(toSurface).ToSkia().Contains(seen))
-                return i;
+            // A pixel is allowed for rounding.
+            SKRect area = SKRect.Inflate(bounds.Transform(toSurface).ToSkia(), 1, 1);
+            if (toSurface.M12 == 0 && area.Contains(seen))
+                return new Cover(i, area);
         }
         return null;
     }
@@ -123,4 +146,12 @@ public sealed class DrawingSystem
     // Screens count pixels from the lower left, surfaces from the upper left.
     private static Matrix3x2 ToSurface(Matrix3x2 toScreen, float scale) =>
         toScreen * new Matrix3x2(scale, 0, 0, -scale, 0, App.Current.Screen.Height * scale);
+
+    /// <summary>Something opaque: its place in the order of drawing, and on the surface.</summary>
+    private readonly record struct Cover(int Index, SKRect Area)
+    {
+        public bool Hides(Visual visual, Matrix3x2 view) =>
+            visual is { LocalBounds: { } bounds, IsInWorldSpace: false }
+            && Area.Contains(bounds.Transform(visual.Object.WorldMatrix * view).ToSkia());
+    }
 }

@@ -11,6 +11,8 @@ public sealed partial class Painter
         bool isFilled = shape.Mode == SpriteMode.Filled;
         if (color.A * Alpha <= 0 || area.Width <= 0 || area.Height <= 0 || isFilled && shape.FillAmount <= 0)
             return;
+        if (ReferenceEquals(sprite, Sprite.Nothing) && visual.Material is null)
+            return;
         area = sprite.Covered(area, shape);
         int saved = Canvas.Save();
         // From here on the area is a page: its upper left corner is the origin and y grows downwards.

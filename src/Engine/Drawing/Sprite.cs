@@ -6,7 +6,11 @@ namespace Engine;
 /// </summary>
 public sealed class Sprite
 {
+    private const int BackdropPixels = 2_000_000;
+
     private static readonly GameLocal<Sprite> white = new(() => new Sprite("White", 4, 4, canvas => canvas.Clear(SKColors.White), 4));
+
+    private static readonly GameLocal<Sprite> nothing = new(() => new Sprite("Nothing", 1, 1, _ => { }));
 
     private static readonly GameLocal<Sprite> noise = new(() => new Sprite("Noise", MakeNoise()));
 
@@ -47,6 +51,9 @@ public sealed class Sprite
 
     /// <summary>One white unit square.</summary>
     public static Sprite White => white.Value;
+
+    /// <summary>Shows nothing and costs nothing, where an image without a sprite would be a plain rectangle.</summary>
+    public static Sprite Nothing => nothing.Value;
 
     /// <summary>Soft clouds from black to white, for shaders that eat or bend a picture.</summary>
     public static Sprite Noise => noise.Value;
@@ -91,10 +98,15 @@ public sealed class Sprite
 
     /// <summary>The picture over a unit square with y upwards, as materials read it.</summary>
     internal SKShader Shader => shader ??= Image.ToShader(
-        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, Painter.Smooth, new SKMatrix(1f / Width, 0, 0, 0, -1f / Height, 1, 0, 0, 1));
+        SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, MaterialSampling, new SKMatrix(1f / Width, 0, 0, 0, -1f / Height, 1, 0, 0, 1));
 
     /// <summary>The picture in its own pixels, repeated in all directions.</summary>
     internal SKShader Tiles => tiles ??= Image.ToShader(SKShaderTileMode.Repeat, SKShaderTileMode.Repeat, Painter.Smooth);
+
+    // Smaller copies of a backdrop take several frames to make, and are not read while it is shown at over 70 % of its size.
+    private SKSamplingOptions MaterialSampling => Width * Height > BackdropPixels && App.Current.Screen.Height > Height * 0.7f
+        ? new SKSamplingOptions(SKFilterMode.Linear)
+        : Painter.Smooth;
 
     /// <summary>Gives its memory back. A drawn picture is drawn again when it is seen; any other one stays empty.</summary>
     public void Release()

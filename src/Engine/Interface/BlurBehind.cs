@@ -53,16 +53,24 @@ public sealed class BlurBehind : Graphic
         takenOf = size;
         int shrink = Math.Max(1, Shrink);
         var small = new SKImageInfo(Math.Max(1, size.Width / shrink), Math.Max(1, size.Height / shrink));
-        using SKImage shot = surface.Snapshot();
-        using var shrunk = new SKBitmap(small);
-        using SKPixmap pixels = shrunk.PeekPixels();
-        shot.ToRasterImage().ScalePixels(pixels, Painter.Smooth);
+        using SKImage sharp = Shrunk(surface, small);
         using SKImageFilter blur =
             SKImageFilter.CreateBlur(reachInPixels / shrink, reachInPixels / shrink, SKShaderTileMode.Clamp, null, small.Rect);
         using var paint = new SKPaint { ImageFilter = blur };
-        using SKImage sharp = SKImage.FromBitmap(shrunk);
         using SKSurface blurred = SKSurface.Create(small);
         blurred.Canvas.DrawImage(sharp, 0, 0, Painter.Smooth, paint);
         picture = new Sprite("Blurred screen", blurred.Snapshot());
+    }
+
+    // Shrunk where it was drawn: to fetch a whole screen from the graphics side takes several frames.
+    private static SKImage Shrunk(SKSurface surface, SKImageInfo small)
+    {
+        using SKImage shot = surface.Snapshot();
+        using SKSurface shrunk =
+            surface.Context is { } graphics ? SKSurface.Create(graphics, budgeted: true, small) : SKSurface.Create(small);
+        shrunk.Canvas.DrawImage(shot, small.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+        using var pixels = new SKBitmap(small);
+        shrunk.ReadPixels(small, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        return SKImage.FromBitmap(pixels);
     }
 }

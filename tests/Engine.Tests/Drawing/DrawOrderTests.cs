@@ -66,6 +66,36 @@ public sealed class DrawOrderTests
     }
 
     [Fact]
+    public void An_overlay_that_is_solid_between_the_bars_spares_what_lies_there_and_leaves_the_bars()
+    {
+        using var game = new TestGame(layers);
+        Shot.Stage().Viewport = new Rect(0.3f, 0, 0.4f, 1);
+        new SceneObject("bars").Add<Camera>(bars =>
+        {
+            bars.Depth = -1;
+            bars.CullingMask = 0;
+            bars.Background = "#0000FF";
+        });
+        Counted behind = new SceneObject("behind").Add<Counted>();
+        Canvas overlay = new SceneObject("overlay").Add<Canvas>(canvas => canvas.Mode = CanvasMode.Overlay);
+        AddStripe(0, 0.5f, "#FF0000");
+        AddStripe(0.25f, 0.75f, "#00FF00");
+        game.Step();
+
+        using Shot shot = Shot.Take();
+
+        Assert.Equal(0, behind.Draws);
+        Assert.Equal(["#FF0000", "#00FF00", "#0000FF"], [shot.At(-4, 0), shot.At(-1, 0), shot.At(4, 0)]);
+
+        void AddStripe(float left, float right, Color color)
+        {
+            Image stripe = overlay.Object.Layer("stripe").Add<Image>(image => image.Color = color);
+            stripe.Rect.AnchorMin = new Vector2(left, 0);
+            stripe.Rect.AnchorMax = new Vector2(right, 1);
+        }
+    }
+
+    [Fact]
     public void A_sorting_group_is_one_thing_to_its_neighbours()
     {
         using var game = new TestGame(layers);

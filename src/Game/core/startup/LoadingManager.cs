@@ -44,12 +44,12 @@ public sealed partial class LoadingManager : Component
             return;
         loadingStarted = true;
         progressText.Text = "加载中……";
-        Rehearsal.Begin();
         StartRoutine(Load());
     }
 
     protected override void OnStart()
     {
+        Rehearsal.Begin();
         Telemetry.BootstrapAfterSceneLoad();
         SettingsUIPanelCtrl.ApplySavedVolumes();
         if (PrivacyConsentManager.HasAcceptedCurrentVersion())
@@ -75,6 +75,8 @@ public sealed partial class LoadingManager : Component
     private IEnumerator Load()
     {
         ShowCatalogProgress(0);
+        if (Rehearsal.IsReadingTables)
+            yield return Wait.Until(() => !Rehearsal.IsReadingTables);
         Task catalog = Assets.Initialize(ShowCatalogProgress);
         yield return catalog;
         if (!catalog.IsCompletedSuccessfully)

@@ -9,7 +9,7 @@ public sealed class WayInScene : StepScene
 
     protected override void Build()
     {
-        Pause(0.4f);
+        Pause(3);
         Picture("consent");
         Step("open the documents", DocumentsOverConsent);
         Pause(0.4f);

@@ -23,7 +23,7 @@ public static partial class Theme
 
     /// <summary>An act that should not draw the eye: words without a plate.</summary>
     public static Button TextButton(this SceneObject parent, string name, Zone zone, string text, Action? clicked = null) =>
-        parent.Box(name, zone).Add<Image>(touch => touch.Sprite = nothing.Value).Object.AsButton(clicked)
+        parent.Box(name, zone).Add<Image>(touch => touch.Sprite = Sprite.Nothing).Object.AsButton(clicked)
             .Captioned(text, Lettering.Label.In("#D9C7A0").Shadowed(3), disabled: Lettering.Label.In(Palette.Hint));
 
     /// <summary>A disc of 104 with a glyph such as "cancel".</summary>

@@ -30,7 +30,7 @@ public static partial class Theme
     public static Slider Slider(this SceneObject parent, string name, Zone zone, float value, Action<float>? changed = null)
     {
         SceneObject root = parent.Box(name, zone);
-        root.Add<Image>(touch => touch.Sprite = nothing.Value);
+        root.Add<Image>(touch => touch.Sprite = Sprite.Nothing);
         SceneObject track = root.Trim("Track", (KnobSize / 2, zone.Height / 2 - 14, zone.Width - KnobSize, 28), "ui/slider").Object;
         Image fill = track.Trim("Fill", Zone.Inset(3), "ui/slider/fill");
         Image knob = track.Picture("Knob", Zone.Around(0, 14, KnobSize, KnobSize), "ui/knob/on");

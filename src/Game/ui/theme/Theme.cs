@@ -8,8 +8,6 @@ public static partial class Theme
 {
     private const float SheetHeight = 2550;
 
-    private static readonly GameLocal<Sprite> nothing = new(() => new Sprite("Nothing", 1, 1, _ => { }));
-
     /// <summary>Makes the root of a panel as large as the designs, in the middle of whatever canvas it is put on.</summary>
     public static SceneObject AsPage(this SceneObject root)
     {
@@ -40,7 +38,7 @@ public static partial class Theme
         });
 
     /// <summary>Gives a picture another sprite; none leaves it empty, where a bare image would turn white.</summary>
-    public static void Show(this Image picture, Sprite? sprite) => picture.Sprite = sprite ?? nothing.Value;
+    public static void Show(this Image picture, Sprite? sprite) => picture.Sprite = sprite ?? Sprite.Nothing;
 
     /// <summary>
     /// A material such as "ui/well" that fills its zone; its corners keep their size. One with a grain that must not stretch

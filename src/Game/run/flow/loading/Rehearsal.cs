@@ -8,6 +8,7 @@ namespace Game;
 /// <summary>
 /// Whatever happens for the first time stalls its frame: code and shaders are compiled, pictures drawn and sent to the graphics side.
 /// So while the player signs in, a second game fights on a thread of its own, and the first run's loading screen draws what it showed.
+/// A third one walks through the other screens unseen, which compiles their code and reads their texts.
 /// </summary>
 public sealed class Rehearsal
 {
@@ -20,10 +21,27 @@ public sealed class Rehearsal
 
     private readonly ConcurrentQueue<SKPicture> frames = [];
     private readonly CancellationTokenSource end = new();
+    private readonly CancellationTokenSource quit = new();
+    private readonly TaskCompletionSource tables = new();
     private readonly Task fight;
+    private readonly Task walk;
 
-    private Rehearsal(int width, int height) =>
+    private Rehearsal(int width, int height)
+    {
         fight = Task.Factory.StartNew(() => Play(new RecordingScreen(width, height, frames.Enqueue)), TaskCreationOptions.LongRunning);
+        walk = Task.Factory.StartNew(Walk, TaskCreationOptions.LongRunning);
+    }
+
+    /// <summary>The tables take many frames to read, but only once in a process: whoever reads them after this has them at once.</summary>
+    public static bool IsReadingTables => running.Value is { tables.Task.IsCompleted: false, fight.IsCompleted: false };
+
+    /// <summary>In the order in which a player can first meet them.</summary>
+    private static IEnumerable<StepScene> Tour =>
+    [
+        new SettingsScene(), new TownWalkScene(), new HatchScene(), new RunningMenuScene(), new BlessingChoiceScene(),
+        new CombatMapScene(), new RoomCardsScene(), new MarkChoiceScene(), new MarkPanelsScene(), new SettlementScene(),
+        new ShopScene(), new EventRoomScene(), new CollectionScene(),
+    ];
 
     /// <summary>Does nothing where nobody would see a stall.</summary>
     public static void Begin()
@@ -33,7 +51,8 @@ public sealed class Rehearsal
             return;
         running.Value = new Rehearsal(app.Screen.Width, app.Screen.Height);
         running.Value.fight.Forget();
-        app.Quitting += running.Value.End;
+        running.Value.walk.Forget();
+        app.Quitting += running.Value.Quit;
 
         // The wipe comes before that loading screen. It covers nothing yet, and goes with the scene.
         new SceneObject("Wipe ahead").Show(Sprite.White, order: 0).Material = new Material(Shaders.DiagonalWipe);
@@ -64,10 +83,33 @@ public sealed class Rehearsal
         frames.Clear();
     }
 
+    private void Quit()
+    {
+        quit.Cancel();
+        End();
+        Task.WaitAny(walk);
+    }
+
+    private static Headless NewGame() => new(GameSetup.Complete(new AppOptions { Seed = 1 }));
+
+    // A step that fails only shortens the walk; the tests answer for the scenes.
+    private void Walk()
+    {
+        Task.WaitAny(tables.Task, fight);
+        foreach (StepScene scene in Tour.TakeWhile(_ => !quit.IsCancellationRequested))
+        {
+            using Headless game = NewGame();
+            for (var player = new StepPlayer(scene, game.Finger, _ => { }); !player.IsOver && !quit.IsCancellationRequested; game.Step())
+                player.Advance();
+        }
+    }
+
     private void Play(Screen screen)
     {
-        using var game = new Headless(GameSetup.Complete(new AppOptions { Seed = 1 }));
+        using Headless game = NewGame();
         game.App.Screen = screen;
+        StartUp.LoadAll();
+        tables.SetResult();
         Task script = FightAsync(game.Finger);
         while (!script.IsCompleted && !end.IsCancellationRequested && Time.UnscaledNow < LongestFightSeconds)
             game.Step(seconds: StepSeconds);
