@@ -181,13 +181,29 @@ public sealed class BlessingChoiceTests
             game.Until(() => BattleController.InstanceOrNull is { isCombatMapActive: true });
             Assert.Equal(Current.OwnedBuffs, RogueBuffDisplayPanel.Instance!.Slots.Take(1).Select(slot => slot.LinkedBuff));
         }
+    }
 
-        static void OpenChest(TestGame game)
-        {
-            game.Until(() => App.Current.Scenes.Find<RewardItemClickCtrl>() != null);
-            game.Tap(App.Current.Scenes.Find<RewardItemClickCtrl>()!);
-            WaitForOffer(game);
-        }
+    [Theory]
+    [InlineData(BuffType.THUNDER)]
+    [InlineData(BuffType.NOURISH)]
+    [InlineData(BuffType.WAR)]
+    public void With_one_god_chosen_the_first_chest_and_the_market_are_filled_by_that_god(BuffType god)
+    {
+        using var game = new TestGame();
+        GameLoadManager.EnsureRunModel();
+        MarkContainerSO? bottle = AddressableResourceLoader<MarkContainerSO>.Instance.GetResource(SampleRun.ApprenticeBottle);
+        Current.SetStartGameData(0, 0, [], [god], [], bottle);
+        game.Load(nameof(SceneName.GameLoadScene));
+        OpenChest(game);
+        Assert.Equal([god, god, god], WaitForOffer(game).Select(buff => buff.rogueType));
+        Assert.Equal(4, DungeonShopManager.Instance.getBuffItem(4).Count);
+    }
+
+    private static void OpenChest(TestGame game)
+    {
+        game.Until(() => App.Current.Scenes.Find<RewardItemClickCtrl>() != null);
+        game.Tap(App.Current.Scenes.Find<RewardItemClickCtrl>()!);
+        WaitForOffer(game);
     }
 
     private static TestGame Enter(TemporaryFolder folder)

@@ -87,7 +87,7 @@ public sealed class BlessingOffer
     {
         int reduction = Flow.ShouldApplyMagicScentRewardChoiceReduction ? MagicScentManager.Instance.GetRewardChoiceReduction() : 0;
         int count = CalculateOfferChoiceCount(Run.OpenBuffRandNum, reduction);
-        if (Flow.IsInitialRunBuffSelection)
+        if (Flow.IsInitialRunBuffSelection && GameManager.InitialRunGuaranteedBuffOids.ContainsKey(Run.OpenBuffType))
             return Flow.GetInitialRunBuffOffer(Run.OpenBuffType, count);
         if (Claim != null && GameInfoManager.Instance.getCurrentRoomInfo().RewardSelectionRuntime.isRandomMixedOffer)
             return Flow.GetRandomMixedOfferBuffs(count);

@@ -18,13 +18,25 @@ public sealed partial class GameManager
     public void OpenInitialBuffSelection(BuffType buffType) => OpenBuffSelectItem(
         buffType, BuffLogicType.GraceBuff, BuffSelectionOrigin.InitialRunReward, RogueBuffRarity.Common, strictRarity: true);
 
+    /// <summary>Those with a guaranteed blessing come first, but a god who was left out of the run could not fill the chest.</summary>
+    private List<BuffType> GodsOfFirstChest()
+    {
+        List<BuffType> usual = [.. InitialRunGuaranteedBuffOids.Keys];
+        if (usual.FindAll(CanFillChest) is [_, ..] chosen)
+            return chosen;
+        return Run.GameSaveData.SelectedBuffTypes.FindAll(CanFillChest) is [_, ..] others ? others : usual;
+
+        bool CanFillChest(BuffType god) =>
+            HasSelectableBuffForRequest(god, BuffLogicType.GraceBuff, RogueBuffRarity.Common, strictRarity: true);
+    }
+
     /// <summary>Ends when the player has chosen from the chest.</summary>
     private async Task TriggerInitialBuffSelection()
     {
         if (!IsFirstChestDue || !GlobalUIManager.Instance.HasScreen || IsRunOver)
             return;
         _initialBuffSelectionTcs = new TaskCompletionSource<BuffSelectionOutcome>(TaskCreationOptions.RunContinuationsAsynchronously);
-        BuffType god = Chance.Rules.Pick([.. InitialRunGuaranteedBuffOids.Keys]);
+        BuffType god = Chance.Rules.Pick(GodsOfFirstChest());
         await Guard.RunAsync(RunOpeningRewardItemLessonAsync);
         if (IsRunOver)
             return;

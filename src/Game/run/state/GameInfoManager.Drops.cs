@@ -32,12 +32,13 @@ public sealed partial class GameInfoManager
         return converted;
     }
 
-    /// <summary>By weight alone: the god may have nothing left to give.</summary>
-    public BuffType GetBuffType(ICollection<BuffType>? excluded = null) => RollWeightedBuffType(Data.BuffTypeProbability, excluded);
+    /// <summary>By weight among the gods that were chosen for the run: the god may have nothing left to give.</summary>
+    public BuffType GetBuffType(ICollection<BuffType>? excluded = null) =>
+        RollWeightedBuffType(OfChosenGods(Data.BuffTypeProbability), excluded);
 
     /// <inheritdoc cref="GetBuffType"/>
     public BuffType GetPrayerBuffType(ICollection<BuffType>? excluded = null) =>
-        RollWeightedBuffType(Data.PrayerBuffTypeProbability, excluded);
+        RollWeightedBuffType(OfChosenGods(Data.PrayerBuffTypeProbability), excluded);
 
     /// <summary>The blessing drops of one room come from different gods, as long as others have something to give.</summary>
     public List<ResolvedDropItem> ResolveDropTemplates(IEnumerable<DropTemplate>? templates)
@@ -95,6 +96,12 @@ public sealed partial class GameInfoManager
             && prayerWeight >= 1 && total >= 1 && Chance.Rules.Range(0, total) < prayerWeight
             && HasSelectableBuff(grace.BuffType, BuffLogicType.PrayerBuff);
     }
+
+    /// <summary>All weights when none of the chosen gods has one.</summary>
+    private Dictionary<BuffType, int> OfChosenGods(Dictionary<BuffType, int> weights) =>
+        weights.Where(god => god.Value > 0 && Save.SelectedBuffTypes.Contains(god.Key)).ToDictionary() is { Count: > 0 } chosen
+            ? chosen
+            : weights;
 
     private ResolvedDropItem ResolveDrop(DropType type, HashSet<BuffType> gods)
     {
