@@ -40,7 +40,9 @@ internal sealed unsafe class GameWindow : IDisposable
         if (window is null)
             throw CannotOpen();
         Screen = gl is not null ? gl : new SurfaceScreen(window);
-        SDL_SetWindowMinimumSize(window, SmallestWidth, SmallestHeight);
+        // On a low display the smallest window must still fit, or the attack button would lie below the display's edge.
+        (int fittingWidth, int fittingHeight) = OpeningSize();
+        SDL_SetWindowMinimumSize(window, Math.Min(SmallestWidth, fittingWidth), Math.Min(SmallestHeight, fittingHeight));
         // On Windows the window takes the exe's icon, in the size that fits; one that is handed over would be scaled crudely.
         if (!OperatingSystem.IsWindows())
             ShowIcon();

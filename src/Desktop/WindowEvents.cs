@@ -74,6 +74,8 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
     {
         if (pressed.key == SDL_Keycode.SDLK_F11 && !pressed.repeat)
             screen.IsFullScreen = !screen.IsFullScreen;
+        else if (pressed.key == SDL_Keycode.SDLK_ESCAPE && screen.IsFullScreen)
+            screen.IsFullScreen = false;
         else if (KeyOf(pressed) is var key and not Key.None)
             app.Keyboard.Press(key);
     }
