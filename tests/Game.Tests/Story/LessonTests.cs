@@ -62,6 +62,21 @@ public sealed class LessonTests : IDisposable
         }
     }
 
+    [Theory]
+    [InlineData("把刻印拖进武器槽")]
+    [InlineData("放一枚试试")]
+    [InlineData("三个槽全放满")]
+    public void The_drag_that_a_line_asks_for_can_be_made_while_it_is_shown(string asking)
+    {
+        using TestGame started = Start();
+        PlayUntil(() => Listener.Speech is { } speech && speech.Line.Contains(asking) && !game.App.Pointer.IsDown);
+        game.Finger.Withdraw();
+        game.Step(frames: 120);
+        MistNumber mark = BattleArena.Hand[0];
+        game.Finger.Drag(mark.Object, TurnPlanner.Slots.First().Object);
+        game.Until(() => mark.Object.Get<DraggableMarkCtrl>()!.IsEquipped);
+    }
+
     [Fact]
     public void What_a_quick_kill_passed_by_is_taught_in_the_first_real_run()
     {

@@ -63,6 +63,10 @@ public sealed class BagScene : RunningScene
         Step("open the ball's slot", () => Tap(SlotOf(BoomBall).slideRoot));
         Pause(0.3f);
         Picture("open");
+        Step("press beside the bag", () => Finger.Tap(GameScreen.ViewportPixels.Center));
+        Until("the slot closes", () => !SlotOf(BoomBall).IsSlid);
+        Pause(0.3f);
+        Step("open it again", () => Tap(SlotOf(BoomBall).slideRoot));
         Use(TwoDraughts);
         Until("one draught is left", () => Player.healthPoints == 60 && Strip.Slots.TrueForAll(slot => !slot.IsSlid));
         Pause(0.3f);

@@ -91,6 +91,15 @@ public sealed partial class DungeonInventorySlot : Component
     public Vector3 GetSlideRootWorldPosition() => slideRoot.Position;
 
     // Blessings and events change charges and tags without a word to the bag.
+    // An open slot hides the enemy's next action, so it closes when the player turns to something else.
+    protected override void OnStep()
+    {
+        Pointer pointer = App.Current.Pointer;
+        if (IsSlid && pointer.WentDown && !World.IsBlocked
+            && !Object.Rect!.ContainsScreenPoint(pointer.Position) && !slideRoot.Rect!.ContainsScreenPoint(pointer.Position))
+            SlideBack();
+    }
+
     protected override void OnLateStep()
     {
         if (LinkedItem is null)

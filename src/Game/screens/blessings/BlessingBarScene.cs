@@ -24,6 +24,10 @@ public sealed class BlessingBarScene : BlessingsScene
         Step("gain one with a long name", () => RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(LongName)));
         Step("count, tire and tag", CountAndTag);
         ShowOutsideTheBar();
+        Step("tap the last", () => Tap(Bar.Slots[4]));
+        Until("it asks to be held", () => App.Current.Scenes.FindAll<Label>().Exists(label => label.Text == "按住看说明"));
+        Pause(0.3f);
+        Picture("tapped");
         Step("hold the last", () => Hold(Bar.Slots[4]));
         Check("it explains itself and its tag", () =>
             Bar.descriptionPopup.IsRunning && Bar.descriptionPopup.tagSection.Children.Count == 1);

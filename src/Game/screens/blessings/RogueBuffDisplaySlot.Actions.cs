@@ -55,7 +55,7 @@ public sealed partial class RogueBuffDisplaySlot
         {
             hold.enablePressTremble = true;
             hold.pressTrembleTarget = content;
-            hold.onClick = () => AudioManager.PlaySfx("UI_Click_Small");
+            hold.onClick = OnTapped;
             hold.onLongPressStart = OnHeld;
             hold.onLongPressEnd = OnLetGo;
         });
@@ -65,6 +65,13 @@ public sealed partial class RogueBuffDisplaySlot
         swapButton.Object.Label("Word", (0, 6, 200, 46), Lettering.Name.At(38).Shadowed().Centered, "替换");
         swapPriceText = new PriceLine(swapButton.Object, (0, 50, 200, 42))
             .Amount(PriceLine.CrystalPicture, 38, Lettering.Number.At(34).Outlined(0).Shadowed().In("#E2FFFA"));
+    }
+
+    private void OnTapped()
+    {
+        AudioManager.PlaySfx("UI_Click_Small");
+        if (LinkedBuff is not null)
+            UiPresentTool.showFloatingPopup(Object, "按住看说明", new Vector2(190, 0), topMost: true);
     }
 
     private void OnHeld()

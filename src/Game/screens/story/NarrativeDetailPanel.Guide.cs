@@ -20,14 +20,15 @@ public sealed partial class NarrativeDetailPanel
         RuntimeMemoryProbe.Log("Narrative.Guide segment start");
         ShowLayer(guidePanel);
         RuntimeMemoryProbe.LogNextFrames(this, "Narrative.Guide guidePanel active", ProbedFrames);
+        DialogueLine? last = lines.LastOrDefault();
         foreach (DialogueLine line in lines)
-            yield return CoGuideStep(line);
+            yield return CoGuideStep(line, isLast: line == last);
         highlightMask.ClearHighlight();
         guidePanel.Active = false;
         Log.Info("[NarrativeDetailPanel] === 引导模式结束 ===");
     }
 
-    private IEnumerator CoGuideStep(DialogueLine line)
+    private IEnumerator CoGuideStep(DialogueLine line, bool isLast)
     {
         Log.Info($"[NarrativeDetailPanel] 引导步骤: target={line.guideTarget}, text={line.text}");
         Probe("line start", line);
@@ -51,11 +52,32 @@ public sealed partial class NarrativeDetailPanel
             yield return CoTypewriter(guideCard.text, line.text!, typeSpeed);
             yield return CoWaitForTarget(focus, line.guidePadding, isHold: advance == "targethold");
         }
+        else if (isLast && HoleOverHand(line) is { } hand)
+        {
+            yield return CoTellOverHand(line, hand);
+        }
         else
         {
             yield return CoTell(line, guideCard.text, guideCard.nextMark);
         }
         Probe("after CoTypewriter", line);
+    }
+
+    private Rect? HoleOverHand(DialogueLine line) =>
+        line.guideTarget == Desk.HandGuideTarget ? highlightMask.FirstHole
+        : line.guideTarget2 == Desk.HandGuideTarget ? highlightMask.SecondHole
+        : null;
+
+    /// <summary>Who is told to drag a mark does so at once: the press on it ends the line and lifts the mark.</summary>
+    private IEnumerator CoTellOverHand(DialogueLine line, Rect hand)
+    {
+        openHand = hand;
+        holeFilter.SetHole(hand);
+        World.Unblock(this);
+        yield return CoTell(line, guideCard.text, guideCard.nextMark);
+        openHand = null;
+        holeFilter.Clear();
+        World.Block(this);
     }
 
     private void PlaceCard(DialogueLine line, GuideFocusInfo focus)

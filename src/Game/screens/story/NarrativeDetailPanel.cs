@@ -30,6 +30,9 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
     private CanvasGroup guideFade = null!;
     private GuideHoleClickThrough holeFilter = null!;
 
+    /// <summary>Where the hand lies, while its marks may be taken through the guide.</summary>
+    private Rect? openHand;
+
     public static NarrativeDetailPanel? Instance => instance.Value == null ? null : instance.Value;
 
     public override bool ReleasePrefabOnClose => false;
@@ -38,6 +41,9 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
     public GuideTarget? AwaitedTarget { get; private set; }
 
     public bool AwaitsHold { get; private set; }
+
+    protected override bool IsHurried => base.IsHurried
+        || openHand is { } hand && (DraggableMarkCtrl.ActiveDragger != null || Pointer.WentDown && hand.Contains(Pointer.Position));
 
     /// <summary>Ends when all that is queued has been played or skipped, and the panel has closed.</summary>
     /// <returns>False when the panel was taken away before that.</returns>

@@ -21,6 +21,9 @@ public abstract class SpeechPanel : BasePanel
 
     protected bool IsSkipped { get; private set; }
 
+    /// <summary>Counts as a tap in each frame in which it holds.</summary>
+    protected virtual bool IsHurried => App.Current.Keyboard.WentDown(Key.Space);
+
     public void SkipSequence()
     {
         AudioManager.PlaySfx("UI_Cancel", volumeScale: 0.5f);
@@ -31,7 +34,7 @@ public abstract class SpeechPanel : BasePanel
 
     protected override void OnDisabled() => World.Unblock(this);
 
-    protected override void OnStep() => wasTapped |= App.Current.Keyboard.WentDown(Key.Space);
+    protected override void OnStep() => wasTapped |= IsHurried;
 
     /// <summary>A veil that takes every tap.</summary>
     protected Image AddNextButton(SceneObject page, float strength)
