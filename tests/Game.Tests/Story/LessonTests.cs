@@ -78,6 +78,23 @@ public sealed class LessonTests : IDisposable
     }
 
     [Fact]
+    public void A_restart_before_the_first_chest_shows_it_at_once_and_gives_no_second_gift()
+    {
+        using (Start())
+        {
+            PlayUntilHeard("STL_0_24_OnTutorialItemDropHint");
+            GamePlayInfo.Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.ItemObtained);
+            game.App.LoseFocus();
+        }
+
+        using TestGame restarted = Start();
+        PlayUntil(() => RunningChooseBuffPanelUICtrl.Instance != null);
+
+        Assert.Single(GamePlayInfo.Current.DungeonInventoryConsumables, item => item.oId == 210032);
+        Assert.DoesNotContain(game.Lines, line => line.Text.Contains("cover release timed out"));
+    }
+
+    [Fact]
     public void What_a_quick_kill_passed_by_is_taught_in_the_first_real_run()
     {
         using TestGame started = Start();

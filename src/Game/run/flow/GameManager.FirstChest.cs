@@ -4,7 +4,7 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     // A run that was left before the chest was opened has saved neither a choice nor its first map.
-    private static bool IsFirstChestDue => Run.IsFirstTimeEnterDungeon || GameInfoManager.IsRestoringDungeonRun && Run.GameSaveData is
+    public static bool IsFirstChestDue => Run.IsFirstTimeEnterDungeon || GameInfoManager.IsRestoringDungeonRun && Run.GameSaveData is
     {
         RoomIndex: 1,
         RestorePhase: RunRestorePhase.RoomStart,

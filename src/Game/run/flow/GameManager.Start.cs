@@ -59,7 +59,11 @@ public sealed partial class GameManager
         if (TutorialManager.InstanceOrNull is not { } tutorial || !tutorial.ShouldRunOpeningRewardTutorial())
             return;
         tutorial.PrepareOpeningRewardStoryletsIfNeeded();
-        if (DungeonInventoryManager.InstanceOrNull is { } bag && await bag.ObtainItemByOid(OpeningRewardItemOid, 1))
+        if (DungeonInventoryManager.InstanceOrNull is not { } bag)
+            return;
+        // After a quit the lesson is told again, but its gift is in the saved bag.
+        bool hasGift = GameInfoManager.IsRestoringDungeonRun && bag.GetItemNumInInventoryByOId(OpeningRewardItemOid) > 0;
+        if (hasGift || await bag.ObtainItemByOid(OpeningRewardItemOid, 1))
             await DataMgr.FireAsync(TriggerPoint.OnTutorialItemDropHint);
     }
 

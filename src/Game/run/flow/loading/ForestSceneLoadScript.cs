@@ -144,7 +144,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         CurrentRoomData room = GameInfoManager.Instance.getCurrentRoomInfo();
         bool isRoomOver = Run.GameSaveData.RestorePhase
             is RunRestorePhase.RewardPending or RunRestorePhase.RoomSelect or RunRestorePhase.Shop or RunRestorePhase.FinalSettlement;
-        if (UITransitionManager.InstanceOrNull == null || isRoomOver
+        if (UITransitionManager.InstanceOrNull == null || isRoomOver || GameManager.IsFirstChestDue
             || room is { RoomType: RoomType.BOSS } or { HasCombat: true, NormalEnemyCount: < 1, EliteEnemyCount: < 1 })
             return false;
 
