@@ -120,7 +120,7 @@ public static class BattleArena
         // Some enemies rise again, hide behind others, or blind the player.
         while (!IsOver && !IsAtRoomEnd)
         {
-            Player.attackPower = 1e6f;
+            Player.attackPower = 1e9f;
             Player.SetAccurate(1);
             BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
             await EndTurnAsync();

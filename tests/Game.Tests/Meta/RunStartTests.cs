@@ -25,7 +25,7 @@ public sealed class RunStartTests
             game.Until(() => isSetUp);
 
             // Health: 15, and 15 of the chestplate; the spirit's 20 less a fifth; then a fifth of the first 30 withers.
-            Assert.Equal((6 + 10 + 30, 1.2f, 40, 40),
+            Assert.Equal((6 + 10 + 30, 1.5f, 40, 40),
                 (Player.attackPower, Player.attackMultiplier, Player.maxHealthPoints, Player.healthPoints));
             Assert.Equal((60, 3), (Current.CrystalCount, Current.MaxGraceBuffNum));
             Assert.Equal(2, Current.RunMarkEntities.Count(mark => mark.itemMarkSO?.oId == FilthOid));

@@ -137,7 +137,7 @@ public sealed class RunFlowTests
     [Fact]
     public void A_strong_player_passes_all_rooms_and_wins()
     {
-        using TestGame game = Fights.Start(Fights.Plain with { HealthPoints = 1e6f, AttackPower = 1e6f });
+        using TestGame game = Fights.Start(Fights.Plain with { HealthPoints = 1e6f, AttackPower = 1e9f });
         HashSet<EnemyLocation> bossLands = [];
         for (int frames = 0; !GameManager.Instance.IsRunTerminating; game.Step(seconds: 0.5f))
         {

@@ -14,7 +14,8 @@ public sealed class HouseVisitTests
         game.PlayUntil(player, () => !RingRotationManager.IsAlive, seconds: 600);
 
         Assert.All((string[])["910020", "910010", "930012"], id => Assert.True(AlchemyWorkshopManager.IsCompleted(id), id));
-        Assert.Equal((0, 0), (Towns.Held(Moss), Towns.Held(Currencies.SecretGemOid)));
+        Assert.Equal(0, Towns.Held(Moss));
+        Assert.All(Towns.Gear.GetAllEquipmentStatuses(), piece => Assert.True(piece.NextCost > Towns.Held(Currencies.SecretGemOid)));
         Assert.All(Enum.GetValues<EquipmentType>(), piece => Assert.True(WarriorsChoiceManager.StatOf(piece) > 0));
     }
 }

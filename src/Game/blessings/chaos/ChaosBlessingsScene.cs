@@ -13,7 +13,7 @@ public sealed class ChaosBlessingsScene : GodScene
         Pause(1.5f);
         Step("give up the craving", () => RogueManager.Instance.removeRogueBuff(EffectOf(nameof(CraveBet)).OwnerBuff));
         Pray(nameof(TyrantRule));
-        Until("one is left", () => Bar.Slots.Count(slot => !slot.IsEmpty) == 1);
+        Until("one is left beside the legend", () => Bar.Slots.Count(slot => !slot.IsEmpty) == 2);
         Step("let the numbers run away", () =>
         {
             Player.ModifyAttackPower(123456);

@@ -27,7 +27,7 @@ public sealed class EnemyTricksScene : RunningScene
         Picture("another book is aimed at");
 
         Meet(810046, "an egg");
-        Step("arm a deadly blow", () => Player.attackPower = 9999);
+        Step("arm a deadly blow", () => Player.attackPower = 1e6f);
         EndTurn();
         Until("venom bursts out", () => App.Current.Scenes.FindAll<SpriteRenderer>()
             .Exists(icon => icon.Name == ObjectFlyAnimator.DropName && icon.Sprite!.Name == $"item/{Venom.DilutedOid}"));

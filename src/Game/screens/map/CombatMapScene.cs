@@ -55,7 +55,7 @@ public sealed class CombatMapScene : RunningScene
 
     private void Enter(int room, int minions, int elites, bool hasPrayer) => Step($"enter room {room}", () => BattleArena.StartAsync(new()
     {
-        Room = room, AttackPower = 9999,
+        Room = room, AttackPower = 1e6f,
         Map = CombatMapGenerator.GenerateMap(minions, elites, 7 + room, GameInfoManager.LocationOfRoom(room), room / 7, hasPrayer),
     }));
 

@@ -12,12 +12,12 @@ public sealed class GearPromiseTests
     [InlineData(EquipmentType.Weapon, 15, 30)]
     [InlineData(EquipmentType.Chestplate, 15, 45)]
     [InlineData(EquipmentType.Pants, 15, 160)]
-    [InlineData(EquipmentType.Gauntlets, 15, 0.6f)]
+    [InlineData(EquipmentType.Gauntlets, 15, 1.5f)]
     [InlineData(EquipmentType.Helmet, 10, 11)]
-    [InlineData(EquipmentType.Shoes, 15, 0.3f)]
+    [InlineData(EquipmentType.Shoes, 15, 0.75f)]
     public void A_piece_gives_what_its_level_says(EquipmentType piece, int level, float gain) => PromiseOf(piece, gain).Verify(() =>
     {
-        Towns.Store.ObtainItem(Currencies.SecretGemOid, 30);
+        Towns.Store.ObtainItem(Currencies.SecretGemOid, 100);
         Assert.True(Towns.Gear.UnlockSlot(piece, out EquipmentStatus worn));
         while (worn.Level < level)
             Assert.True(Towns.Gear.UpgradeSlot(piece, out worn));

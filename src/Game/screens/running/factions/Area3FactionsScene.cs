@@ -14,7 +14,7 @@ public sealed class Area3FactionsScene : RunningScene
             Room = 15,
             EnemyOid = 810031,
             HealthPoints = 500,
-            AttackPower = 9999,
+            AttackPower = 1e6f,
             BeforeFight = () => GamePlayInfo.Current.CurrentLocationBossOid = Area3FactionMaterialHelper.PhantomPrinceBossOid,
         }).Forget());
         Until("the rivals are shown", () => IsRevealing);
