@@ -94,7 +94,7 @@ internal sealed class GuardianFight(int oid, Action? before = null, string hand 
 
     private static void Arm() => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(enemy =>
     {
-        enemy.healthPoint = enemy.maxHealthPoint = Health;
+        enemy.healthPoint = enemy.maxHealthPoint = enemy.healthPointRate = Health;
         enemy.attackPower = 10;
         return Task.CompletedTask;
     });

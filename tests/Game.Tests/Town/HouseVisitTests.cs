@@ -15,7 +15,7 @@ public sealed class HouseVisitTests
 
         Assert.All((string[])["910020", "910010", "930012"], id => Assert.True(AlchemyWorkshopManager.IsCompleted(id), id));
         Assert.Equal(0, Towns.Held(Moss));
-        Assert.All(Towns.Gear.GetAllEquipmentStatuses(), piece => Assert.True(piece.NextCost > Towns.Held(Currencies.SecretGemOid)));
+        Assert.InRange(Towns.Held(Currencies.SecretGemOid), 0, 1);
         Assert.All(Enum.GetValues<EquipmentType>(), piece => Assert.True(WarriorsChoiceManager.StatOf(piece) > 0));
     }
 }
