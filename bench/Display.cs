@@ -16,11 +16,11 @@ internal sealed class Display : Screen, IDisposable
     private readonly Screen before;
     private TimeSpan drawing;
 
-    public Display(Headless game, SDL_WindowFlags flags = 0) : base(Width, Height)
+    public Display(Headless game) : base(Width, Height)
     {
         SDL3.SDL_SetHint(SDL3.SDL_HINT_VIDEO_DRIVER, "offscreen");
         this.game = game;
-        window = new GameWindow("Bench", (Width, Height), flags);
+        window = new GameWindow("Bench", (Width, Height));
         before = game.App.Screen;
         game.App.Screen = this;
     }

@@ -1,5 +1,4 @@
 using System.Diagnostics;
-using SDL;
 
 namespace Bench;
 
@@ -17,12 +16,12 @@ internal sealed class ScreensBenchmark : Benchmark
 
     public override void Run()
     {
+        Print($"drawn of {MinimisedFrames} frames in a minimised window", DrawnWhileMinimised(), "frames", "none");
         Console.WriteLine($"  Through OpenGL at {Display.Width} x {Display.Height}; rate and code are those of the slowest second.");
         Console.WriteLine($"  {ScreenVisit.Option} NAME lists the long frames of one.");
         Console.WriteLine(ScreenVisit.Heading);
         foreach (string scene in scenes)
             Console.WriteLine(RowOf(scene));
-        Print($"drawn of {MinimisedFrames} frames in a minimised window", DrawnWhileMinimised(), "frames", "none");
     }
 
     private static string RowOf(string scene)
@@ -37,7 +36,8 @@ internal sealed class ScreensBenchmark : Benchmark
     private static int DrawnWhileMinimised()
     {
         using Headless game = NewGame();
-        using var display = new Display(game, SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+        using var display = new Display(game);
+        game.App.Pause(true);
         game.Load(GameSetup.FirstScene);
         game.Step(MinimisedFrames);
         return display.DrawnFrames;

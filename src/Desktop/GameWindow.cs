@@ -19,7 +19,7 @@ internal sealed unsafe class GameWindow : IDisposable
 
     private readonly SDL_Window* window;
 
-    public GameWindow(string title, (int Width, int Height)? size, SDL_WindowFlags flags = 0)
+    public GameWindow(string title, (int Width, int Height)? size)
     {
         // One finger is the mouse: touches come as mouse events, which SDL makes of the first finger.
         if (!SDL_Init(SDL_InitFlags.SDL_INIT_VIDEO))
@@ -27,7 +27,7 @@ internal sealed unsafe class GameWindow : IDisposable
         (int width, int height) = size ?? OpeningSize();
         OpenGlScreen? gl = null;
         OpenGlScreen.AskForItsBuffers();
-        window = Create(title, width, height, flags | SDL_WindowFlags.SDL_WINDOW_OPENGL);
+        window = Create(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL);
         if (window is not null)
             gl = OpenGlScreen.TryCreate(window);
         if (gl is null)
@@ -35,7 +35,7 @@ internal sealed unsafe class GameWindow : IDisposable
             Console.Error.WriteLine($"OpenGL can't be used ({SDL_GetError()}): the processor draws instead");
             if (window is not null)
                 SDL_DestroyWindow(window);
-            window = Create(title, width, height, flags);
+            window = Create(title, width, height, 0);
         }
         if (window is null)
             throw CannotOpen();

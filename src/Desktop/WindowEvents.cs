@@ -17,6 +17,10 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next);
+        // Asked and not told: a window comes back by several events, which differ between systems.
+        bool isMinimised = SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED);
+        if (isMinimised != app.IsPaused)
+            app.Pause(isMinimised);
     }
 
     private void Take(SDL_Event next)
@@ -36,12 +40,6 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
                 break;
             case SDL_EventType.SDL_EVENT_WINDOW_FOCUS_GAINED:
                 app.GainFocus();
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_MINIMIZED:
-                app.Pause(true);
-                break;
-            case SDL_EventType.SDL_EVENT_WINDOW_RESTORED:
-                app.Pause(false);
                 break;
             case SDL_EventType.SDL_EVENT_AUDIO_DEVICE_REMOVED when !next.adevice.recording:
                 Log.Warning("[Speaker] A sound device is gone; the game goes on with the next one, or in silence");

@@ -22,8 +22,6 @@ internal abstract unsafe class WindowScreen(SDL_Window* window) : Screen(1, 1), 
 
     public sealed override SKCanvas? BeginDrawing()
     {
-        if (SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_MINIMIZED))
-            return null;
         SKCanvas canvas = BeginSurface();
         canvas.Clear(bars);
         return canvas;

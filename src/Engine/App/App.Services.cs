@@ -55,7 +55,7 @@ public sealed partial class App
 
     private void DrawFrame()
     {
-        if (Screen.BeginDrawing() is not { } canvas)
+        if (IsPaused || Screen.BeginDrawing() is not { } canvas)
             return;
         Drawing.Draw(canvas);
         Screen.EndDrawing();

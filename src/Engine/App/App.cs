@@ -55,6 +55,9 @@ public sealed partial class App : IDisposable
     /// <summary>Set by <see cref="Quit"/>; the program closes after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
+    /// <summary>While the window is hidden, frames pass and nothing is drawn.</summary>
+    public bool IsPaused { get; private set; }
+
     public void Quit() => IsQuitting = true;
 
     /// <summary>Makes this the current game of the thread until the result is disposed.</summary>
@@ -100,6 +103,7 @@ public sealed partial class App : IDisposable
     public void Pause(bool isPaused)
     {
         using Scope _ = Enter();
+        IsPaused = isPaused;
         Guard.Run(PauseChanged, isPaused);
     }
 

@@ -96,6 +96,23 @@ public sealed class DrawOrderTests
     }
 
     [Fact]
+    public void A_minimised_game_draws_nothing_until_it_is_seen_again()
+    {
+        using var game = new TestGame(layers);
+        Shot.Stage();
+        game.App.Screen = new RecordingScreen(100, 100, frame => frame.Dispose());
+        Counted thing = new SceneObject("thing").Add<Counted>();
+
+        game.App.Pause(true);
+        game.Step(3);
+        Assert.Equal(0, thing.Draws);
+
+        game.App.Pause(false);
+        game.Step();
+        Assert.Equal(1, thing.Draws);
+    }
+
+    [Fact]
     public void A_sorting_group_is_one_thing_to_its_neighbours()
     {
         using var game = new TestGame(layers);

@@ -75,8 +75,6 @@ public sealed partial class LoadingManager : Component
     private IEnumerator Load()
     {
         ShowCatalogProgress(0);
-        if (Rehearsal.IsReadingTables)
-            yield return Wait.Until(() => !Rehearsal.IsReadingTables);
         Task catalog = Assets.Initialize(ShowCatalogProgress);
         yield return catalog;
         if (!catalog.IsCompletedSuccessfully)

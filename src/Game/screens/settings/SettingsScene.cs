@@ -24,7 +24,11 @@ public sealed class SettingsScene : ScreenScene
         Check("the switches hold at once", () => !CameraShakeSettings.Enabled && !VibrationController.Instance.IsEnabled);
         Step("close", () => Tap("Close"));
 
-        Step("sign in", () => Templates.Create(SceneAwakeManager.userInfoTag)!.Get<UserInformation>()!.UserId = Device.Id);
+        Step("sign in", () =>
+        {
+            Templates.Create(SceneAwakeManager.userInfoTag);
+            App.Current.Scenes.Find<UserInformation>()!.UserId = Device.Id;
+        });
         Open();
         Check("all is as it was left", () => (Music.volumeText.Text, Sounds.volumeText.Text) == ("0%", "100%")
             && Panel.rows.animSpeedPanel.centerText.Text == "2.5x"

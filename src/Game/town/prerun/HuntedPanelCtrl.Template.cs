@@ -40,7 +40,7 @@ public sealed partial class HuntedPanelCtrl
 
     private static void AddWell(SceneObject page)
     {
-        page.Piece("hatch/still").RaycastTarget = true;
+        page.Piece(StillPicture).RaycastTarget = true;
         foreach (int land in Enumerable.Range(0, LandRings).Reverse())
             page.Piece($"hatch/ring/{land}").Object.Add<MoonRotator>(turn => turn.rotationSpeed = land % 2 == 0 ? 1 : -1);
         page.Piece("hatch/plank");

@@ -32,9 +32,6 @@ public sealed class Rehearsal
         walk = Task.Factory.StartNew(Walk, TaskCreationOptions.LongRunning);
     }
 
-    /// <summary>The tables take many frames to read, but only once in a process: whoever reads them after this has them at once.</summary>
-    public static bool IsReadingTables => running.Value is { tables.Task.IsCompleted: false, fight.IsCompleted: false };
-
     /// <summary>In the order in which a player can first meet them.</summary>
     private static IEnumerable<StepScene> Tour =>
     [
@@ -95,6 +92,7 @@ public sealed class Rehearsal
     // A step that fails only shortens the walk; the tests answer for the scenes.
     private void Walk()
     {
+        // Or both games would read the tables, each for itself.
         Task.WaitAny(tables.Task, fight);
         foreach (StepScene scene in Tour.TakeWhile(_ => !quit.IsCancellationRequested))
         {

@@ -18,7 +18,9 @@ public static class Area3FactionReveal
         SceneObject overlay = page.Layer(OverlayName);
         try
         {
-            await Play(overlay, display);
+            await Sprites.FetchAsync(Artwork);
+            if (overlay != null)
+                await Play(overlay, display);
         }
         finally
         {

@@ -7,6 +7,8 @@ public sealed class StartGameObjectScript : RingBuilding
 
     protected override string TapSound => "UI_Click_Confirm";
 
+    protected override void Preload() => Sprites.Find(HuntedPanelCtrl.StillPicture);
+
     protected override async Task<BasePanel?> OpenAsync(string panelName)
     {
         BasePanel? panel = await GlobalUIManager.Instance.OpenPanelWithCameraCanvas(panelName);
