@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using Engine.Testing;
 using Game;
 using static SDL.SDL3;
@@ -27,7 +28,8 @@ internal static class MemorySession
         }
 
         MemoryGrowth growth = MemoryGrowth.Of(trial.Readings);
-        Console.WriteLine($"runs={runs} early: {growth.Early} late: {growth.Late} {(growth.IsFlat ? "flat" : "GROWING")}");
+        long peak = Process.GetCurrentProcess().PeakWorkingSet64 >> 20;
+        Console.WriteLine($"runs={runs} peak={peak}MB early: {growth.Early} late: {growth.Late} {(growth.IsFlat ? "flat" : "GROWING")}");
         return growth.IsFlat;
     }
 

@@ -9,9 +9,7 @@ internal static partial class Glyph
     public const float Size = 512;
     public const string Package = "@iconify-json/game-icons/icons.json";
 
-    private static readonly Lazy<Dictionary<string, JsonElement>> icons = new(() => JsonDocument.Parse(File.ReadAllBytes(Shipped))
-        .RootElement.GetProperty("icons").EnumerateObject().ToDictionary(icon => icon.Name, icon => icon.Value));
-
+    private static readonly Lazy<Dictionary<string, ReadOnlyMemory<byte>>> icons = new(() => Index(File.ReadAllBytes(Shipped)));
     private static readonly Kept<string, SKPath> outlines = new(Trace);
 
     public static string Shipped => Path.Combine(Sources.Baked, "glyphs.json");
@@ -26,9 +24,30 @@ internal static partial class Glyph
         if (name.Split('+') is [var head, var hat])
             return new Pen().Add(In(head, new Box(76, 142, 360, 360), true)).Add(Plain(In(hat, new Box(131, 6, 250, 160), true), 36));
         return icons.Value.TryGetValue(name, out var icon)
-            ? CloseUps.Finish(name, SKPath.ParseSvgPathData(Data().Match(icon.GetProperty("body").GetString()!).Groups[1].Value))
+            ? CloseUps.Finish(name, SKPath.ParseSvgPathData(Data().Match(BodyOf(icon)).Groups[1].Value))
             : throw new ArgumentException($"there is no glyph named {name}");
     }
+
+    // A document of the whole file would borrow a table as large as the file, and its pool would keep that for a minute.
+    private static Dictionary<string, ReadOnlyMemory<byte>> Index(byte[] file)
+    {
+        Dictionary<string, ReadOnlyMemory<byte>> found = [];
+        var reader = new Utf8JsonReader(file);
+        reader.Read();
+        while (reader.Read() && !reader.ValueTextEquals("icons"))
+            reader.Skip();
+        reader.Read();
+        while (reader.Read() && reader.TokenType == JsonTokenType.PropertyName)
+        {
+            var name = reader.GetString()!;
+            var start = (int)reader.BytesConsumed;
+            reader.Skip();
+            found[name] = file.AsMemory(start..(int)reader.BytesConsumed);
+        }
+        return found;
+    }
+
+    private static string BodyOf(ReadOnlyMemory<byte> icon) => JsonElement.Parse(icon.Span).GetProperty("body").GetString()!;
 
     /// <summary>The place of the drawing in its box of 512.</summary>
     public static SKRect Bounds(string name) => Outline(name).TightBounds;

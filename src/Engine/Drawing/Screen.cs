@@ -36,4 +36,7 @@ public class Screen(int width, int height)
     /// Draws a recorded frame without showing it, so that the graphics side has its shaders and pictures when they are needed.
     /// </summary>
     public virtual void Practise(SKPicture frame) { }
+
+    /// <summary>Gives back what the graphics side still holds of pictures that are gone.</summary>
+    public virtual void ReleaseUnused() { }
 }

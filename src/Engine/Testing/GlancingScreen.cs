@@ -10,4 +10,6 @@ public sealed class GlancingScreen(Screen seen, int framesApart) : Screen(seen.W
     public override void EndDrawing() => seen.EndDrawing();
 
     public override void Practise(SKPicture frame) => seen.Practise(frame);
+
+    public override void ReleaseUnused() => seen.ReleaseUnused();
 }

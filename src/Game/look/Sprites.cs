@@ -87,20 +87,26 @@ public static class Sprites
     /// Lets the memory of large pictures go, except of those that every room needs. Those that are still seen fetch their pixels
     /// back before anything has freed them.
     /// </summary>
-    public static void ReleaseLarge() => Release(sprite =>
-        sprite.Width * sprite.Height > Picture.LargePixels && !sprite.Name.StartsWith("ui/") && !sprite.Name.StartsWith("fight/"));
+    public static void ReleaseLarge() => ReleaseAll(sprite => sprite.Width * sprite.Height > Picture.LargePixels && !IsInEveryRoom(sprite));
 
     /// <summary>Lets go in the same way of the enemies, blessings and items that a run has shown; the next one meets others.</summary>
-    public static void ReleasePassing() => Release(sprite => Album.Find(sprite.Name) is { IsPassing: true });
+    public static void ReleasePassing() => ReleaseAll(sprite => Album.Find(sprite.Name) is { IsPassing: true });
 
-    private static void Release(Func<Sprite, bool> isMeant)
+    public static void Release(Sprite sprite)
+    {
+        sprite.Release();
+        fetched.Value.Remove(sprite);
+    }
+
+    private static void ReleaseAll(Func<Sprite, bool> isMeant)
     {
         foreach (Sprite sprite in known.Value.Values.Where(isMeant))
-        {
-            sprite.Release();
-            fetched.Value.Remove(sprite);
-        }
+            Release(sprite);
     }
+
+    // An event's parchment is cut to the length of its story.
+    private static bool IsInEveryRoom(Sprite sprite) =>
+        sprite.Name.StartsWith("fight/") || sprite.Name.StartsWith("ui/") && !sprite.Name.StartsWith("ui/parchment@");
 
     private static Asset AssetOf(string address) => Asset.Of(address, () => Find(address));
 

@@ -1,3 +1,4 @@
+using Engine.Testing;
 using static Game.BattleArena;
 
 namespace Game.Tests.Meta;
@@ -38,6 +39,24 @@ public sealed class RunStartTests
             Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomGenerated);
             SaveController.Save();
         }
+    }
+
+    [Fact]
+    public void A_spirits_choice_can_be_answered_though_the_opening_story_is_still_due()
+    {
+        const long Stove = 610000;
+        using var game = new TestGame();
+        game.Await(SampleTown.EnterAsync(TownProgress.Everything));
+        SpiritManager.Instance.SelectSingleSpirit(Stove);
+        game.Await(GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(PlayerRoomUIPanels.mirrorUIPanel));
+        DataMgr.HasToldEverything = false;
+        Assert.True(OpeningStoryIntroController.ShouldPlay());
+
+        game.App.Scenes.Find<HuntedPanelCtrl>()!.StartDungeon();
+        game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true }, seconds: 30);
+
+        game.Until(() => Finger.CanTap(RunningChooseBuffPanelUICtrl.AbandonName));
+        Assert.Null(game.App.Scenes.Find<RunLoadingScreen>());
     }
 
     [Fact]

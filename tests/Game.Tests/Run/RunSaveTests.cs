@@ -176,6 +176,33 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
+    public void A_room_and_its_cards_keep_no_more_drops_than_fit_on_the_screen()
+    {
+        using var game = StartRun();
+        RoomSelectParam card = Manager.BuildRoomParam(RoomType.NORMAL);
+        card.ResolvedDrops = [.. Enumerable.Repeat(new ResolvedDropItem { Type = DropType.BUFF, IsRandomBuffOffer = true }, 9)];
+        Room.DropItems = [.. card.ResolvedDrops];
+        Room.ToChooseRoomCategoryList = [card];
+        Save.SaveRunCheckpoint(RoomGenerated);
+
+        SampleRun.Resume();
+
+        Assert.Equal((4, 4), (Room.DropItems.Count, Room.ToChooseRoomCategoryList[0].ResolvedDrops.Count));
+    }
+
+    [Theory]
+    [InlineData(210000, 99, 99)]
+    [InlineData(210000, int.MaxValue, 99)]
+    [InlineData(Orb, 150, 150)]
+    public void Charges_are_cut_to_two_digits_but_shop_orbs_are_not(int oid, int saved, int read)
+    {
+        using var game = StartRun();
+        Resume($$""" "unusedConsumableIds": [{ "oid": {{oid}}, "num": {{saved}} }] """);
+
+        Assert.Equal(read, Run.DungeonInventoryConsumables.Where(item => item.oId == oid).Sum(item => item.collapseNum));
+    }
+
+    [Fact]
     public void A_room_that_begins_anew_has_not_shown_its_cards()
     {
         using var game = StartRun();

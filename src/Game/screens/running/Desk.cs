@@ -47,6 +47,11 @@ public sealed class Desk : Component
         if (presenter.backgroundManager == null || presenter.backgroundManager.currentLocation == land)
             return;
         land = presenter.backgroundManager.currentLocation;
+        Sprite before = top.Sprite!;
         top.Sprite = Sprites.Get($"fight/desk/{land}");
+        if (before != top.Sprite)
+            Sprites.Release(before);
     }
+
+    protected override void OnDestroyed() => Sprites.Release(top.Sprite!);
 }

@@ -76,7 +76,7 @@ public sealed class DamageTrial
         {
             folder.WriteInto(scratch.FullName);
             var options = new AppOptions { Seed = seed, DataFolder = scratch.FullName, StartUtc = FolderSamples.Day.AddDays(++starts) };
-            using (var game = new Headless(GameSetup.Complete(options)))
+            using (var game = new Headless(GameSetup.Complete(options).WithoutMusic()))
             {
                 game.App.Log.Written += Note;
                 game.App.Scenes.Load(GameSetup.FirstScene);

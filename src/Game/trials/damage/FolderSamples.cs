@@ -19,7 +19,7 @@ public sealed class FolderSamples
     public static FolderSamples Collect(ulong seed)
     {
         var collected = new FolderSamples();
-        using var game = new Headless(GameSetup.Complete(new AppOptions { Seed = seed, StartUtc = Day }));
+        using var game = new Headless(GameSetup.Complete(new AppOptions { Seed = seed, StartUtc = Day }).WithoutMusic());
         SampleTown.SaveFor(seed % 2 == 0 ? TownProgress.Everything : TownProgress.Midway);
         SettingsUIPanelCtrl.SaveAnimSpeed(SettingsUIPanelCtrl.ANIM_SPEED_LEVELS[^1]);
         bool isWritten = false;

@@ -12,7 +12,12 @@ public sealed record MemoryReading(long HeapBytes, int SkiaObjects, long Residen
     private static readonly ICollection skiaObjects = (ICollection)typeof(SKObject).Assembly.GetType("SkiaSharp.HandleDictionary")!
         .GetField("instances", BindingFlags.Static | BindingFlags.NonPublic)!.GetValue(null)!;
 
-    public static MemoryReading Take() => new(GC.GetTotalMemory(forceFullCollection: true), skiaObjects.Count, Environment.WorkingSet);
+    public static MemoryReading Take()
+    {
+        long heap = GC.GetTotalMemory(forceFullCollection: true);
+        App.Current.Screen.ReleaseUnused();
+        return new(heap, skiaObjects.Count, Environment.WorkingSet);
+    }
 
     public override string ToString() => $"heap={HeapBytes / 1048576.0:0.0}MB skia={SkiaObjects} resident={ResidentBytes >> 20}MB";
 }

@@ -63,6 +63,7 @@ public sealed class UIMemoryRunner : GameManagerBase<UIMemoryRunner>
 
         AddressableSpriteLoader.Instance.TrimUnowned();
         App.Current.Device.CollectGarbage();
+        App.Current.Screen.ReleaseUnused();
         RuntimeMemoryProbe.Log("UIMemoryRunner debounced unload");
     }
 
