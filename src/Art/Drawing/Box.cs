@@ -19,12 +19,6 @@ internal readonly record struct Box(float X, float Y, float W, float H)
     public Box Inset(float dx, float dy) => new(X + dx, Y + dy, W - 2 * dx, H - 2 * dy);
     public Box Move(float dx, float dy) => new(X + dx, Y + dy, W, H);
 
-    /// <summary>The i-th of n equal columns.</summary>
-    public Box Column(int i, int n, float gap = 24) => new(X + i * ((W - gap * (n - 1)) / n + gap), Y, (W - gap * (n - 1)) / n, H);
-
-    /// <summary>The i-th of n equal rows.</summary>
-    public Box Row(int i, int n, float gap = 24) => new(X, Y + i * ((H - gap * (n - 1)) / n + gap), W, (H - gap * (n - 1)) / n);
-
     /// <summary>A part of this box, given from its own corner.</summary>
     public Box At(float x, float y, float w, float h) => new(X + x, Y + y, w, h);
 }

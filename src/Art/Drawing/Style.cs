@@ -19,7 +19,6 @@ internal sealed record Style(Face Face, float Size, float Line)
     public bool Engraved { get; init; }
 
     public static readonly Style
-        Title = new(Face.Brush, 108, 120) { Shadow = 6 },
         Label = new(Face.SansMedium, 34, 44),
         Number = new(Face.SansBlack, 64, 72) { Outline = 5 };
 

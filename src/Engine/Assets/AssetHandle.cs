@@ -33,8 +33,6 @@ public abstract class AssetHandle
 
     public abstract bool Succeeded { get; }
 
-    public float Progress => IsDone ? 1 : 0;
-
     public Task Completion => completion.Task;
 
     /// <summary>Ends the load here and now.</summary>
@@ -107,7 +105,8 @@ public sealed class AssetHandle<T> : AssetHandle where T : class
         hasEnded = true;
         Result = take();
         Guard.Run(waiting, this);
-        (waiting, Hurry) = (null, null);
+        waiting = null;
+        Hurry = null;
         MarkDone();
     }
 }

@@ -34,7 +34,11 @@ public sealed partial class Painter
 
     public void Fill(SKPath path, Color color) => Canvas.DrawPath(path, Brush(color));
 
-    internal void Begin(Visual next, float alpha) => (visual, Alpha) = (next, alpha);
+    internal void Begin(Visual next, float alpha)
+    {
+        visual = next;
+        Alpha = alpha;
+    }
 
     /// <summary>As <see cref="Brush"/>, for a picture that the colour tints.</summary>
     private SKPaint TintBrush(Color color)

@@ -16,7 +16,11 @@ public class Screen(int width, int height)
 
     public virtual float Dpi => 96;
 
-    public void Resize(int width, int height) => (Width, Height) = (Math.Max(1, width), Math.Max(1, height));
+    public void Resize(int width, int height)
+    {
+        Width = Math.Max(1, width);
+        Height = Math.Max(1, height);
+    }
 
     /// <summary>A picture of the game as it stands now.</summary>
     public virtual SKImage TakePicture()

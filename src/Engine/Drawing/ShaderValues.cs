@@ -20,16 +20,6 @@ public class ShaderValues
 
     public float GetFloat(string name) => Find(name).Numbers.X;
 
-    public Vector4 GetVector(string name) => Find(name).Numbers;
-
-    public Color GetColor(string name)
-    {
-        Vector4 numbers = Find(name).Numbers;
-        return new Color(numbers.X, numbers.Y, numbers.Z, numbers.W);
-    }
-
-    public Sprite? GetSprite(string name) => Find(name).Sprite;
-
     public void Clear()
     {
         values.Clear();

@@ -25,17 +25,6 @@ public sealed class CanvasGroup : Component
         set => Set(ref ignoresParents, value);
     }
 
-    internal float TotalAlpha
-    {
-        get
-        {
-            float alpha = 1;
-            for (CanvasGroup? at = this; at is not null; at = at.Above)
-                alpha *= at.Alpha;
-            return alpha;
-        }
-    }
-
     private CanvasGroup? Above => ignoresParents ? null : Of(Object.Parent);
 
     /// <summary>Whether the groups on an object and above it let controls answer.</summary>

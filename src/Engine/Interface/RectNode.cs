@@ -154,16 +154,6 @@ public sealed partial class RectNode : Component
         return this;
     }
 
-    /// <summary>Lower left, upper left, upper right, lower right corner in the world.</summary>
-    public void GetWorldCorners(Span<Vector2> corners)
-    {
-        Rect local = Local;
-        corners[0] = Object.ToWorld(local.Min);
-        corners[1] = Object.ToWorld(new Vector2(local.X, local.Top));
-        corners[2] = Object.ToWorld(local.Max);
-        corners[3] = Object.ToWorld(new Vector2(local.Right, local.Y));
-    }
-
     internal override void Attached()
     {
         Object.Rect = this;

@@ -29,6 +29,10 @@ public static class ScreenFade
         var root = new SceneObject("FadeCanvas");
         root.KeepAcrossScenes();
         root.Add<Canvas>(canvas => canvas.Order = Order);
-        return root.Layer("Veil").Add<Image>(image => (image.Color, image.Enabled) = (Color.Clear, false));
+        return root.Layer("Veil").Add<Image>(image =>
+        {
+            image.Color = Color.Clear;
+            image.Enabled = false;
+        });
     }
 }

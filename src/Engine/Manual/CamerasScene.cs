@@ -31,7 +31,8 @@ public sealed class CamerasScene : StepScene
         Check("the sign has not moved", () => Vector2.Distance(sign.ToScreen(), signOnScreen) < 0.1f);
         Step("cut back", () =>
         {
-            (camera.Offset, wide.Priority) = (default, 12);
+            camera.Offset = default;
+            wide.Priority = 12;
             director.Cut();
         });
         Check("it is back at once", () => !director.IsBlending && camera.Object.Position2 == Vector2.Zero);

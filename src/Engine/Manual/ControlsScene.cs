@@ -71,7 +71,11 @@ public sealed class ControlsScene : StepScene
         SceneObject window = box.Layer("Window").Rect!.Fill(left: 30, right: 30).Object;
         window.Add<RectMask>();
         Label hint = window.Write("<color=#8E9BA4>你的名字", align: TextAlign.Left);
-        return box.Add<InputField>(field => (field.Label, field.Placeholder) = (window.Write("", align: TextAlign.Left), hint.Object));
+        return box.Add<InputField>(field =>
+        {
+            field.Label = window.Write("", align: TextAlign.Left);
+            field.Placeholder = hint.Object;
+        });
     }
 
     private ScrollView List()
@@ -94,7 +98,11 @@ public sealed class ControlsScene : StepScene
         SceneObject list = box.Box("Options", 0, 130, 520, 0).Plate(PlainLooks.Paper).Object;
         list.Active = false;
         list.Rect!.Pivot = new Vector2(0.5f, 1);
-        list.Add<VerticalLayout>(layout => (layout.Padding, layout.Spacing) = (12, 12));
+        list.Add<VerticalLayout>(layout =>
+        {
+            layout.Padding = 12;
+            layout.Spacing = 12;
+        });
         list.Add<SizeFitter>(fitter => fitter.Vertical = FitMode.PreferredSize);
         list.Box("Option", 0, 0, 496, 100).Card("", PlainLooks.Ink).Add<Button>();
         return box.Add<Dropdown>(dropdown =>

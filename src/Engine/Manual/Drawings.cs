@@ -33,7 +33,8 @@ internal static class Drawings
             new SKPoint(0, 30), new SKPoint(0, 500), [new SKColor(0xE6, 0xF0, 0xFF), new SKColor(0x5A, 0x6C, 0xB8)],
             SKShaderTileMode.Clamp);
         canvas.DrawPath(body, paint);
-        (paint.Shader, paint.Color) = (null, new SKColor(0x14, 0x1A, 0x38));
+        paint.Shader = null;
+        paint.Color = new SKColor(0x14, 0x1A, 0x38);
         canvas.DrawPath(face, paint);
     }
 

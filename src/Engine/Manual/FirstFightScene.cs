@@ -16,7 +16,8 @@ public sealed class FirstFightScene : StepScene
         enemy = Thing("enemy", Drawings.Ghost, 0, 6);
         enemy.Material = new Material(Shaders.Dissolve);
         healthBar = NewCanvas().Box("Health", 300, 340, 600, 60).Bar(Wax);
-        (healthBar.Max, healthBar.Value) = (health, health);
+        healthBar.Max = health;
+        healthBar.Value = health;
         DropTarget[] slots = [Slot(-3.4f), Slot(0), Slot(3.4f)];
         Draggable[] hand = [Deal(3, -3.3f, Brass), Deal(9, -1.1f, Wax), Deal(6, 1.1f, Glass), Deal(2, 3.3f, Glass)];
 
@@ -63,7 +64,11 @@ public sealed class FirstFightScene : StepScene
     {
         await mark.MoveTo(slot.Position, 0.1f);
         SceneObject bolt = Thing("bolt", Shapes.Of(Shape.Dot), slot.Position.X, slot.Position.Y, order: 20).Object;
-        bolt.Add<Trail>(trail => (trail.Color, trail.StartWidth) = (Brass, 0.4f));
+        bolt.Add<Trail>(trail =>
+        {
+            trail.Color = Brass;
+            trail.StartWidth = 0.4f;
+        });
         await bolt.MoveTo(enemy.Object.Position, 0.3f).WithEase(Ease.InQuad);
         bolt.Destroy();
         healthBar.Value = health -= damage;

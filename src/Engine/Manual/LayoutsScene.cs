@@ -45,7 +45,11 @@ public sealed class LayoutsScene : StepScene
         });
         Step("keep a shape", () =>
             Frame(1080, 300).Layer("wide").Card("2 : 1")
-                .Add<AspectFitter>(fitter => (fitter.Mode, fitter.Ratio) = (AspectMode.FitInParent, 2)));
+                .Add<AspectFitter>(fitter =>
+                {
+                    fitter.Mode = AspectMode.FitInParent;
+                    fitter.Ratio = 2;
+                }));
         Step("let a column grow with its text", GrowColumn);
         Check("a forced layout is done at once", () => column.Rect!.Height > 300);
         Picture("layouts");

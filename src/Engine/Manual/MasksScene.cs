@@ -16,7 +16,11 @@ public sealed class MasksScene : StepScene
             Window(0).Add<RectMask>();
             Window(1).Add<RectMask>(mask => mask.Softness = new Vector2(80));
             SceneObject round = Window(2);
-            round.Add<Image>(shape => (shape.Sprite, shape.Enabled) = (Shapes.Of(Shape.Disc), false));
+            round.Add<Image>(shape =>
+            {
+                shape.Sprite = Shapes.Of(Shape.Disc);
+                shape.Enabled = false;
+            });
             round.Add<ShapeMask>();
         });
         Picture("masks");

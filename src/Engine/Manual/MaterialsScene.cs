@@ -39,7 +39,11 @@ public sealed class MaterialsScene : StepScene
     {
         var at = new SceneObject($"picture {place}") { LocalPosition = new Vector3(place % 2 * 5 - 2.5f, 8 - place / 2 * 6, 0) };
         new SceneObject("ground", at) { LocalScale = new Vector2(4.6f, 5.6f) }
-            .Add<SpriteRenderer>(ground => (ground.Sprite, ground.Color) = (Sprite.White, "#24505A"));
+            .Add<SpriteRenderer>(ground =>
+            {
+                ground.Sprite = Sprite.White;
+                ground.Color = "#24505A";
+            });
         return new SceneObject("face", at).Add<SpriteRenderer>(face =>
         {
             face.Sprite = Drawings.Lantern;

@@ -87,7 +87,8 @@ public sealed class ParticlesScene : StepScene
         sparks.Play();
         sparks.Object.Add<Trail>(trail =>
         {
-            (trail.Sprite, trail.StartWidth) = (Shapes.Of(Shape.Ribbon), 0.8f);
+            trail.Sprite = Shapes.Of(Shape.Ribbon);
+            trail.StartWidth = 0.8f;
             trail.Gradient = new Gradient("#FFFFFF", "#FFD700", "#FF450000");
             trail.Material = new Material(Blend.Add);
         });

@@ -70,6 +70,10 @@ internal static class PlainLooks
         RectNode? handle = hasHandle ? on.Layer("Handle").Plate(Paper).Rect : null;
         if (handle != null)
             handle.SizeDelta = new Vector2(60, 30);
-        return on.Add<Slider>(slider => (slider.Fill, slider.Handle) = (fill, handle));
+        return on.Add<Slider>(slider =>
+        {
+            slider.Fill = fill;
+            slider.Handle = handle;
+        });
     }
 }

@@ -50,7 +50,8 @@ public sealed class ShowcaseScene : StepScene
     private static void SetStage()
     {
         SpriteRenderer sky = Thing("sky", Sprite.White, 0, 0, order: -10);
-        (sky.Object.LocalScale, sky.Material) = (new Vector2(12, 26.7f), new Material(Night));
+        sky.Object.LocalScale = new Vector2(12, 26.7f);
+        sky.Material = new Material(Night);
         Thing("moonlight", Shapes.Of(Shape.Rays), 0, 6.4f, 17, "#8FA9E070", -9).Object.TurnTo(360, 120).WithEase(Ease.Linear).WithLoops(-1);
         Thing("halo", Shapes.Of(Shape.Glow), 0, 6.4f, 14, "#8FA9E0", -8).Material = new Material(Blend.Add);
         Thing("moon", Shapes.Of(Shape.Disc), 0, 6.4f, 6.6f, "#C4D2F5", -7);

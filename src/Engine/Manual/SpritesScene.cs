@@ -13,12 +13,28 @@ public sealed class SpritesScene : StepScene
             Show(canvas, 0, "simple", _ => { });
             Show(canvas, 1, "in shape", image => image.PreserveAspect = true);
             Show(canvas, 2, "tinted", image => image.Color = "#7FD6FF");
-            Show(canvas, 3, "sliced", image => (image.Sprite, image.Mode) = (Drawings.Plate, SpriteMode.Sliced));
-            Show(canvas, 4, "tiled", image => (image.Sprite, image.Mode) = (Drawings.Plate, SpriteMode.Tiled));
+            Show(canvas, 3, "sliced", image =>
+            {
+                image.Sprite = Drawings.Plate;
+                image.Mode = SpriteMode.Sliced;
+            });
+            Show(canvas, 4, "tiled", image =>
+            {
+                image.Sprite = Drawings.Plate;
+                image.Mode = SpriteMode.Tiled;
+            });
             Show(canvas, 5, "from below", image =>
-                (image.Mode, image.Fill, image.FillAmount) = (SpriteMode.Filled, FillMethod.FromBottom, 0.6f));
+            {
+                image.Mode = SpriteMode.Filled;
+                image.Fill = FillMethod.FromBottom;
+                image.FillAmount = 0.6f;
+            });
             Show(canvas, 6, "clockwise", image =>
-                (image.Mode, image.Fill, image.FillAmount) = (SpriteMode.Filled, FillMethod.Clockwise, 0.6f));
+            {
+                image.Mode = SpriteMode.Filled;
+                image.Fill = FillMethod.Clockwise;
+                image.FillAmount = 0.6f;
+            });
         });
         Step("draw triangles", () => canvas.Box("wheel", 450, 1020, 300, 300).Add<ColorWheel>());
         Step("let a thing of the world glow", () =>

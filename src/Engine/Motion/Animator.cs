@@ -55,8 +55,6 @@ public sealed class Animator : Component
         triggers.Add(name);
     }
 
-    public void ResetTrigger(string name) => flags[name] = false;
-
     public bool Has(string state) => states.ContainsKey(state);
 
     /// <summary>Shows a state from a point of its time on; unknown ones are logged.</summary>

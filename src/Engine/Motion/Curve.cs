@@ -8,10 +8,6 @@ public sealed class Curve(params CurveKey[] keys)
 {
     private readonly CurveKey[] keys = keys.OrderBy(key => key.Time).ToArray();
 
-    public IReadOnlyList<CurveKey> Keys => keys;
-
-    public float Length => keys.Length == 0 ? 0 : keys[^1].Time;
-
     public static Curve Line(float startTime, float startValue, float endTime, float endValue)
     {
         float slope = endTime == startTime ? 0 : (endValue - startValue) / (endTime - startTime);

@@ -3,17 +3,6 @@ namespace Engine;
 /// <summary>Following a moving goal from frame to frame.</summary>
 public static class Follow
 {
-    /// <summary>Moves by at most a step.</summary>
-    public static float Towards(float current, float goal, float step) =>
-        MathF.Abs(goal - current) <= step ? goal : current + MathF.Sign(goal - current) * step;
-
-    public static Vector2 Towards(Vector2 current, Vector2 goal, float step)
-    {
-        Vector2 way = goal - current;
-        float distance = way.Length();
-        return distance <= step || distance == 0 ? goal : current + way / distance * step;
-    }
-
     /// <summary>Arrives softly in about <paramref name="smoothTime"/> seconds, without passing the goal.</summary>
     public static float Damped(float current, float goal, ref float velocity, float smoothTime, float maxSpeed, float seconds)
     {

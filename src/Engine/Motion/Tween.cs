@@ -20,7 +20,6 @@ public abstract partial class Tween
     private readonly TaskCompletionSource<bool> completion = new();
     private Action? completed;
     private Action? killed;
-    private Action? updated;
     private Action? applyElapsed;
     private EngineObject? boundTo;
     private float elapsed;
@@ -68,7 +67,8 @@ public abstract partial class Tween
     /// <summary>Repeats; −1 repeats for ever.</summary>
     public Tween WithLoops(int count, LoopMode mode = LoopMode.Restart)
     {
-        (loops, loopMode) = (count == 0 ? 1 : count, mode);
+        loops = count == 0 ? 1 : count;
+        loopMode = mode;
         return this;
     }
 
@@ -112,12 +112,6 @@ public abstract partial class Tween
         return this;
     }
 
-    public Tween OnUpdate(Action callback)
-    {
-        updated += callback;
-        return this;
-    }
-
     /// <summary>Ends it where it stands, or at its end when <paramref name="complete"/> is set.</summary>
     public void Kill(bool complete = false)
     {
@@ -138,7 +132,6 @@ public abstract partial class Tween
         if (elapsed < delay)
             return;
         Guard.Run(applyElapsed ??= ApplyElapsed);
-        Guard.Run(updated);
     }
 
     /// <summary>Kills all tweens of a target.</summary>

@@ -7,8 +7,5 @@ public readonly record struct Between(float Low, float High)
 
     public static implicit operator Between((float Low, float High) range) => new(range.Low, range.High);
 
-    /// <summary>Up to a share less or more than a value.</summary>
-    public static Between About(float value, float share = 0.3f) => new(value * (1 - share), value * (1 + share));
-
     public float Draw(RandomSource chance) => chance.Range(Low, High);
 }

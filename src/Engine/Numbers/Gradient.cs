@@ -5,8 +5,6 @@ public sealed class Gradient(params Color[] colors)
 {
     public static readonly Gradient White = new(Color.White);
 
-    public IReadOnlyList<Color> Colors => colors;
-
     public Color At(float place)
     {
         float at = Math.Clamp(place, 0, 1) * (colors.Length - 1);

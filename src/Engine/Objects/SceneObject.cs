@@ -64,8 +64,6 @@ public sealed partial class SceneObject : EngineObject
 
     internal List<Component> ComponentList => components;
 
-    public SceneObject Root => parent is null ? this : parent.Root;
-
     /// <summary>The scene of its root.</summary>
     public Scene Scene
     {

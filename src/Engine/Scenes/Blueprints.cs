@@ -29,8 +29,6 @@ internal sealed class Blueprints
 
     public static Action<SceneObject>? Template(string address) => Find(blueprints => blueprints.templates.GetValueOrDefault(address));
 
-    public static IEnumerable<string> SceneNames => All.SelectMany(blueprints => blueprints.scenes.Keys);
-
     public static IEnumerable<string> TemplateAddresses => All.SelectMany(blueprints => blueprints.templates.Keys);
 
     private static IEnumerable<Blueprints> All =>

@@ -23,21 +23,6 @@ public sealed class Scene
             return new SceneObject(name);
     }
 
-    public SceneObject? Find(string name)
-    {
-        foreach (SceneObject root in RootList)
-        {
-            if (root.Name == name)
-                return root;
-        }
-        foreach (SceneObject root in RootList)
-        {
-            if (root.FindDeep(name) is { } found)
-                return found;
-        }
-        return null;
-    }
-
     internal void Add(SceneObject root)
     {
         root.Scene = this;

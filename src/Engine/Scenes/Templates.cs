@@ -3,9 +3,6 @@ namespace Engine;
 /// <summary>Creates objects from the templates of the game.</summary>
 public static class Templates
 {
-    /// <summary>Whether a template has this address.</summary>
-    public static bool Exists(string address) => Blueprints.Template(address) is not null;
-
     /// <summary>Builds the template; its parts are created together once all of them have their values. Null when there is none.</summary>
     public static SceneObject? Create(string address, SceneObject? parent = null)
     {

@@ -72,12 +72,6 @@ public class Headless : IDisposable
         }
     }
 
-    public void SavePicture(string file)
-    {
-        using SKImage picture = App.Screen.TakePicture();
-        picture.SavePng(file);
-    }
-
     public virtual void Dispose()
     {
         App.Dispose();

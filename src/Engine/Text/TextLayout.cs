@@ -77,7 +77,8 @@ internal sealed partial class TextLayout
             {
                 MayBeginLine = !(isWhole && format.IsWhole) && LineBreaks.IsAllowedBetween(before, sign),
             });
-            (before, isWhole) = (sign, format.IsWhole);
+            before = sign;
+            isWhole = format.IsWhole;
         }
     }
 

@@ -24,7 +24,8 @@ internal sealed partial class TextShape
         Color newFoot = text.Style.Foot ?? newColor;
         if (IsActive && newColor == color && newFoot == foot)
             return;
-        (color, foot) = (newColor, newFoot);
+        color = newColor;
+        foot = newFoot;
         count = text.Characters.Length;
         if (colors.Length < count * 4)
         {

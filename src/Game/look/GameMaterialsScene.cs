@@ -32,7 +32,11 @@ public sealed class GameMaterialsScene : StepScene
     private static void Show(SceneObject cell, string address)
     {
         Image image =
-            cell.Add<Image>(image => (image.Sprite, image.Material) = (Sprites.Get("mark/Blue/6"), Assets.Get<Material>(address)));
+            cell.Add<Image>(image =>
+            {
+                image.Sprite = Sprites.Get("mark/Blue/6");
+                image.Material = Assets.Get<Material>(address);
+            });
         if (onSquares.Any(address.Contains))
             image.Sprite = Sprite.White;
         foreach ((string name, float value) in halfWay)

@@ -67,7 +67,11 @@ public static class Sprites
     {
         Picture picture = Album.Find(address) ?? Album.Find(Placeholder)!;
         return parent.Box(name ?? address.Split('/')[^1], picture.X, picture.Y, picture.Width, picture.Height)
-            .Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Get(address), false));
+            .Add<Image>(image =>
+            {
+                image.Sprite = Get(address);
+                image.RaycastTarget = false;
+            });
     }
 
     /// <summary>Places a piece in the world, under a parent that stands at the world's origin.</summary>

@@ -163,7 +163,11 @@ public sealed class DrawOrderTests
         using var game = new TestGame(layers);
         Camera main = Shot.Stage();
         main.Viewport = new Rect(0, 0, 0.5f, 1);
-        Camera bars = new SceneObject("bars", main.Object).Add<Camera>(camera => (camera.Background, camera.CullingMask) = ("#112233", 0));
+        Camera bars = new SceneObject("bars", main.Object).Add<Camera>(camera =>
+        {
+            camera.Background = "#112233";
+            camera.CullingMask = 0;
+        });
         bars.Depth = main.Depth - 1;
         Square("#FF0000", size: 20);
         SpriteRenderer hidden = Square("#00FF00", size: 20);
@@ -197,7 +201,11 @@ public sealed class DrawOrderTests
 
     private static SpriteRenderer Square(Color color, SceneObject? parent = null, float size = 2) =>
         new SceneObject("square", parent) { LocalScale = new Vector2(size, size) }
-            .Add<SpriteRenderer>(square => (square.Sprite, square.Color) = (Sprite.White, color));
+            .Add<SpriteRenderer>(square =>
+            {
+                square.Sprite = Sprite.White;
+                square.Color = color;
+            });
 
     private static Block Panel(Color color, SceneObject canvas) => canvas.Layer("panel").Add<Block>(block => block.Color = color);
 

@@ -69,5 +69,9 @@ public sealed class MaterialTests
 
     private static SpriteRenderer Show(Material material, float x) =>
         new SceneObject("picture") { LocalPosition = new Vector3(x, 0, 0), LocalScale = new Vector2(2, 2) }
-            .Add<SpriteRenderer>(one => (one.Sprite, one.Material) = (Sprite.White, material));
+            .Add<SpriteRenderer>(one =>
+            {
+                one.Sprite = Sprite.White;
+                one.Material = material;
+            });
 }

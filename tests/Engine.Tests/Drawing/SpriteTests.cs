@@ -48,7 +48,11 @@ public sealed class SpriteTests
         var parent = new SceneObject("parent");
         CanvasGroup outer = parent.Add<CanvasGroup>(group => group.Alpha = 0.5f);
         var child = new SceneObject("child", parent);
-        child.Add<SpriteRenderer>(one => (one.Sprite, one.Color) = (Sprite.White, new Color(1, 0.5f, 0)));
+        child.Add<SpriteRenderer>(one =>
+        {
+            one.Sprite = Sprite.White;
+            one.Color = new Color(1, 0.5f, 0);
+        });
         CanvasGroup inner = child.Add<CanvasGroup>(group => group.Alpha = 0.5f);
         Assert.Equal("#402000", Middle());
         inner.IgnoresParents = true;

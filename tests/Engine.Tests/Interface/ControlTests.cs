@@ -18,7 +18,11 @@ public sealed class ControlTests
     {
         using var game = new TestGame();
         SceneObject box = Canvas().Box("field", 0, 0, 600, 100);
-        InputField field = box.Add<InputField>(one => (one.Label, one.CharacterLimit) = (box.Layer("text").Add<Label>(), 5));
+        InputField field = box.Add<InputField>(one =>
+        {
+            one.Label = box.Layer("text").Add<Label>();
+            one.CharacterLimit = 5;
+        });
         game.App.Keyboard.Type("typed before");
         game.Step();
         game.Tap(field);
@@ -87,13 +91,21 @@ public sealed class ControlTests
         using var game = new TestGame();
         var heard = new List<object>();
         Slider slider =
-            Canvas().Add<Slider>(one => (one.Changed, one.Max, one.WholeNumbers, one.Value) = (value => heard.Add(value), 10, true, 3));
+            Canvas().Add<Slider>(one =>
+            {
+                one.Changed = value => heard.Add(value);
+                one.Max = 10;
+                one.WholeNumbers = true;
+                one.Value = 3;
+            });
         Toggle toggle = Canvas().Add<Toggle>(one => one.Changed = value => heard.Add(value));
         slider.SetWithoutNotify(5);
         toggle.SetWithoutNotify(true);
-        (slider.Value, toggle.IsOn) = (5.2f, true);
+        slider.Value = 5.2f;
+        toggle.IsOn = true;
         Assert.Empty(heard);
-        (slider.Value, toggle.IsOn) = (99, false);
+        slider.Value = 99;
+        toggle.IsOn = false;
         Assert.Equal([10f, false], heard);
     }
 

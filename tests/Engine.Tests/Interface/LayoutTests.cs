@@ -66,8 +66,18 @@ public sealed class LayoutTests
     {
         using var game = new TestGame();
         SceneObject box = Canvas().Box("box", 0, 0, width, 100);
-        SceneObject a = Child(box, 100, 50, element => (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (60, 160, 1));
-        SceneObject b = Child(box, 100, 50, element => (element.MinWidth, element.PreferredWidth, element.FlexibleWidth) = (20, 100, 0.4f));
+        SceneObject a = Child(box, 100, 50, element =>
+        {
+            element.MinWidth = 60;
+            element.PreferredWidth = 160;
+            element.FlexibleWidth = 1;
+        });
+        SceneObject b = Child(box, 100, 50, element =>
+        {
+            element.MinWidth = 20;
+            element.PreferredWidth = 100;
+            element.FlexibleWidth = 0.4f;
+        });
         box.Add<HorizontalLayout>().ControlsWidth = true;
         game.Step();
         Assert.Equal((first, second), (a.Rect!.Width, b.Rect!.Width));
@@ -103,10 +113,20 @@ public sealed class LayoutTests
     {
         using var game = new TestGame();
         SceneObject popup = Canvas().Box("popup", 0, 0, 10, 10);
-        popup.Add<VerticalLayout>(column => (column.ControlsWidth, column.ControlsHeight, column.Padding) = (true, true, 5));
+        popup.Add<VerticalLayout>(column =>
+        {
+            column.ControlsWidth = true;
+            column.ControlsHeight = true;
+            column.Padding = 5;
+        });
         popup.Add<SizeFitter>(fitter => fitter.Horizontal = fitter.Vertical = FitMode.PreferredSize);
         SceneObject row = popup.Layer("row");
-        row.Add<HorizontalLayout>(one => (one.ControlsWidth, one.ControlsHeight, one.Spacing) = (true, true, 4));
+        row.Add<HorizontalLayout>(one =>
+        {
+            one.ControlsWidth = true;
+            one.ControlsHeight = true;
+            one.Spacing = 4;
+        });
         Child(row, 100, 50);
         SceneObject last = Child(row, 60, 80);
         Layout.Rebuild(popup.Rect!);
@@ -143,7 +163,11 @@ public sealed class LayoutTests
     {
         using var game = new TestGame();
         SceneObject child = Canvas().Box("parent", 0, 0, 300, 400).Box("child", 0, 0, 300, 100);
-        child.Add<AspectFitter>(fitter => (fitter.Ratio, fitter.Mode) = (2, mode));
+        child.Add<AspectFitter>(fitter =>
+        {
+            fitter.Ratio = 2;
+            fitter.Mode = mode;
+        });
         game.Step();
         Assert.Equal(new Vector2(width, height), child.Rect!.Size);
     }
@@ -178,7 +202,8 @@ public sealed class LayoutTests
         SceneObject child = parent.Box("child", 0, 0, width, height);
         child.Add<LayoutElement>(element =>
         {
-            (element.PreferredWidth, element.PreferredHeight) = (width, height);
+            element.PreferredWidth = width;
+            element.PreferredHeight = height;
             set?.Invoke(element);
         });
         return child;

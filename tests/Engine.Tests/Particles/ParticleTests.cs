@@ -54,7 +54,9 @@ public sealed class ParticleTests
         using var game = new TestGame();
         Shot.Stage();
         ParticleEffect effect = Effect(new ParticlePreset(0, new ParticleLayer(Shape.Disc, 0, Size: 2, Life: 9)) { Color = "#FFFF00" });
-        (effect.Color, effect.LeavesBehind, effect.Object.Position2) = ("#FF00FF", leavesBehind, new Vector2(-2, 0));
+        effect.Color = "#FF00FF";
+        effect.LeavesBehind = leavesBehind;
+        effect.Object.Position2 = new Vector2(-2, 0);
         effect.Object.Add<CanvasGroup>().Alpha = 0.4f;
         effect.Emit();
         effect.Object.Position2 = new Vector2(2, 0);

@@ -62,7 +62,8 @@ public sealed class HttpTests
                 case "/echo":
                     string body = Encoding.UTF8.GetString(await request.Content!.ReadAsByteArrayAsync(cancel));
                     string token = request.Headers.GetValues("authorization").Single();
-                    return new HttpResponseMessage { Content = new StringContent($"{request.Method} {token} {request.Content.Headers.ContentType} {body}") };
+                    string echo = $"{request.Method} {token} {request.Content.Headers.ContentType} {body}";
+                    return new HttpResponseMessage { Content = new StringContent(echo) };
                 case "/silent":
                     await Task.Delay(Timeout.Infinite, cancel);
                     break;

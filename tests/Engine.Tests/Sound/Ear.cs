@@ -20,7 +20,10 @@ internal static class Ear
         {
             double strength = Strength(samples, Note.Frequency(note));
             if (strength > most)
-                (best, most) = (note, strength);
+            {
+                best = note;
+                most = strength;
+            }
         }
         return best;
     }

@@ -65,7 +65,8 @@ public sealed class LineTests : TextTests
     public void Stand_where_they_are_aligned(TextAlign align, VerticalAlign vertical, float x, float y)
     {
         Label label = Write("一二", 5, 5);
-        (label.Align, label.VerticalAlign) = (align, vertical);
+        label.Align = align;
+        label.VerticalAlign = vertical;
         Assert.Equal(new Rect(x, y, 2 * Size, Size), label.Lines[0].Box);
         Assert.Equal(label.Lines[0].Box, label.TextBounds);
     }

@@ -237,6 +237,22 @@ public sealed class LaneTests
         Assert.All(Enumerable.Range(0, 500), _ => Assert.Equal(isOffered, GameManager.Instance.CheckGenerateAction()));
     }
 
+    [Fact]
+    public void A_runner_stops_only_on_the_ground_and_a_blow_does_not_stop_it()
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        Motion.RecoverToNormalMove();
+        Motion.TransitionToAttacked();
+        Assert.Equal((PlayerMovementState.NormalRunning, PlayerActionState.Attacked), (Motion.Movement, Motion.Action));
+
+        Motion.MoveJumping();
+        Motion.MoveIdle();
+        Assert.Equal(PlayerMovementState.Jumping, Motion.Movement);
+        Motion.MoveLanding();
+        Motion.MoveIdle();
+        Assert.Equal(PlayerMovementState.Idle, Motion.Movement);
+    }
+
     private static TestGame Start(string scene)
     {
         var game = new TestGame();

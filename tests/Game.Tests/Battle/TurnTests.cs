@@ -159,7 +159,9 @@ public sealed class TurnTests
         Player.ModifyTempAttackMultiplier(1);
         Assert.Equal((2, 1, 5), (game.DamageOfTurn(), Player.tempAttackMultiplier, Hand.Count));
 
-        (enemy.BasicData.dropCrystalCount, enemy.BasicData.dropGoldCount, Player.attackPower) = (7, 3, 1000);
+        enemy.BasicData.dropCrystalCount = 7;
+        enemy.BasicData.dropGoldCount = 3;
+        Player.attackPower = 1000;
         game.EndTurn();
         const int crystals = 7 + EnemyExtraDropService.YellowBonusCrystalAmount;
         Assert.Equal((true, crystals, 3), (enemy == null, GamePlayInfo.Current.CrystalCount, GamePlayInfo.Current.GoldCount));
@@ -170,7 +172,10 @@ public sealed class TurnTests
     {
         using TestGame game = Fights.Start();
         NormalEnemyStatus data = Enemy.BasicData;
-        (data.attackPower, data.chainReleaseAttackIncrement, data.fatigueCount, data.appliedFatigueAttackStacks) = (10, 2.5f, 3, 1);
+        data.attackPower = 10;
+        data.chainReleaseAttackIncrement = 2.5f;
+        data.fatigueCount = 3;
+        data.appliedFatigueAttackStacks = 1;
         Controller.calFatigueDamage();
         Assert.Equal(10, data.attackPower);
 

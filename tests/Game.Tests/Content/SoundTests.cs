@@ -14,7 +14,8 @@ public sealed class SoundTests
 
     /// <summary>Loudness in decibels: the loudest twentieth of a second.</summary>
     [Theory]
-    [InlineData("UI_Click_Small UI_Click_Confirm UI_Cancel UI_Error UI_Popup BasicButtonSFX SelectSFX SFX_Mark_Click SFX_Monster_Select SFX_Equip_Item", -21, -17)]
+    [InlineData("UI_Click_Small UI_Click_Confirm UI_Cancel UI_Error UI_Popup BasicButtonSFX SelectSFX "
+        + "SFX_Mark_Click SFX_Monster_Select SFX_Equip_Item", -21, -17)]
     [InlineData("Atk_Hit_Flesh Atk_Hit_Break SFX_Damage_1 SFX_Damage_2 SFX_Damage_3 SFX_Damage_4", -16.5f, -10)]
     [InlineData("Jingle_Win Jingle_Lose", -11, -9.5f)]
     [InlineData("LoginScenceBGM HallSceneBGM RoomSelectBGM NormalBattleBGM BossBattleBGM TownMenuBGM DefaultSceneBGM", -24.5f, -17.5f)]

@@ -78,6 +78,34 @@ public sealed class AudioManagerTests
         Assert.DoesNotContain(game.Lines, line => line.Level == LogLevel.Warning);
     }
 
+    [Fact]
+    public void Stopping_all_effects_leaves_the_music()
+    {
+        using TestGame game = Start();
+        AudioManager.PlayBossBattleBgm();
+        AudioManager.PlaySfx("UI_Error");
+        game.Step(5);
+        Assert.Equal(2, Playing.Length);
+
+        AudioManager.StopAllSfx();
+
+        Assert.Equal("BossBattleBGM", Assert.Single(Playing).Clip!.Name);
+    }
+
+    [Fact]
+    public void A_sound_at_a_place_has_a_source_of_its_own_that_goes_with_it()
+    {
+        using TestGame game = Start();
+        int sources = game.App.Scenes.FindAll<AudioSource>().Count;
+
+        AudioManager.PlaySfxAtPosition("UI_Error", Vector3.One);
+        game.Step(5);
+        Assert.Equal(sources + 1, game.App.Scenes.FindAll<AudioSource>().Count);
+        game.Step(120);
+
+        Assert.Equal(sources, game.App.Scenes.FindAll<AudioSource>().Count);
+    }
+
     private static TestGame Start()
     {
         var game = new TestGame();

@@ -12,7 +12,13 @@ public sealed class LoaderTests
     public void A_copy_shares_assets_and_scripts_with_its_master_and_nothing_else()
     {
         using var game = new TestGame();
-        var master = new Sample { imageUI = Sprite.White, parts = [new Part { numbers = [1] }], byName = { ["a"] = new Part() }, other = new ItemSO() };
+        var master = new Sample
+        {
+            imageUI = Sprite.White,
+            parts = [new Part { numbers = [1] }],
+            byName = { ["a"] = new Part() },
+            other = new ItemSO(),
+        };
         Assets.Put("sample", master);
 
         Sample copy = AddressableResourceLoader<Sample>.Instance.GetResource("sample")!;

@@ -1,3 +1,5 @@
+using static Game.SimpleTransformConverter;
+
 namespace Game.Tests.Core;
 
 public sealed class MotionUtilityTests
@@ -41,5 +43,42 @@ public sealed class MotionUtilityTests
             moved.Destroy();
         game.Await(move.Completion);
         Assert.Equal(isDestroyed ? null : new Vector3(2, 1, 1), arrived);
+    }
+
+    [Fact]
+    public void Moves_can_turn_or_remove_their_object_and_be_waited_for()
+    {
+        using var game = new TestGame();
+        Component host = new SceneObject("host").Add<CanvasGroup>();
+        SceneObject turned = new("turned"), removed = new("removed");
+        List<string> heard = [];
+        host.StartRoutine(SimpleCoroutineCollection.SimpleMoveToPositionCoroutineWithDestroy(
+            removed, Vector3.UnitX, 0.2f, () => heard.Add($"arrived at {removed.Position.X}")));
+        SimpleCoroutineCollection.DelayedCall(host, 0.4f, () => heard.Add("later"));
+        Routine turn = host.StartRoutine(
+            SimpleCoroutineCollection.SimpleMoveToPositionCoroutineWithRotate(turned, Vector3.UnitY, 90, 0.6f));
+
+        Assert.False(SimpleCoroutineCollection.WaitForCoroutine(turn, needWait: false).MoveNext());
+        game.Await(host.StartRoutine(SimpleCoroutineCollection.WaitForCoroutine(turn, needWait: true)).Completion);
+
+        Assert.Equal(["arrived at 1", "later"], heard);
+        Assert.Equal((Vector3.UnitY, 90, true), (turned.Position, MathF.Round(turned.Rotation), removed == null));
+    }
+
+    [Theory]
+    [InlineData(VectorType.Position, 12, 0)]
+    [InlineData(VectorType.LocalPosition, 1, 0)]
+    [InlineData(VectorType.LossyScale, 6, 1)]
+    [InlineData(VectorType.LocalScale, 3, 1)]
+    [InlineData(VectorType.LocalEulerAngles, 0, 30)]
+    public void A_placement_is_read_as_a_vector_of_the_world_or_of_the_parent(VectorType type, float x, float z)
+    {
+        using var game = new TestGame();
+        var parent = new SceneObject("parent") { Position = new Vector3(10, 0, 0), LocalScale = new Vector2(2) };
+        var child = new SceneObject("child", parent) { LocalPosition = Vector3.UnitX, LocalScale = new Vector2(3), LocalRotation = 30 };
+
+        Vector3 read = SimpleTransformConverter.ToVector3(child, type);
+
+        Assert.Equal((x, z), (MathF.Round(read.X, 3), MathF.Round(read.Z, 3)));
     }
 }

@@ -106,6 +106,18 @@ public sealed class OwnedItemTests
         Assert.Equal(next + 1, ItemIdUtil.NewId());
     }
 
+    [Fact]
+    public void An_id_tells_when_it_was_made_and_its_place_within_that_moment()
+    {
+        using var game = new TestGame();
+        var generator = new LongIdGenerator(LongIdGenerator.MaxNode);
+
+        long[] ids = [generator.Next(), generator.Next()];
+
+        Assert.Equal([0, 1], ids.Select(LongIdGenerator.GetSequence));
+        Assert.Equal(game.App.Clock.UtcNow, LongIdGenerator.GetTimeUtc(ids[1]), TimeSpan.FromMilliseconds(1));
+    }
+
     private static TestGame Start()
     {
         var game = new TestGame();

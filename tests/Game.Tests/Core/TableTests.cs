@@ -62,7 +62,8 @@ public sealed class TableTests
     {
         using var game = new TestGame { ExpectsErrors = true };
         Assets.Put("rules", """
-            [{"oid":1,"category":"b","order":3},{"oid":2,"category":"a","subCategory":"x","order":5},{"oid":3,"category":"a","order":1},{"oid":4}]
+            [{"oid":1,"category":"b","order":3},{"oid":2,"category":"a","subCategory":"x","order":5},
+             {"oid":3,"category":"a","order":1},{"oid":4}]
             """);
         StaticCodexEntryRepo rules = new("rules"), missing = new("none");
 

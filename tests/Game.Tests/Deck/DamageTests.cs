@@ -17,7 +17,8 @@ public sealed class DamageTests : TableTests
             PracticeTable.Complete(WeaponCalculator.SameColorRecipe);
         if (hasSword)
             Weapons.currentWeapon!.AddSkill(WeaponSkillFactory.CreateSkill("ThreeColorSword")!);
-        (Table.Player.attackPower, Table.Player.attackMultiplier) = (2, 3);
+        Table.Player.attackPower = 2;
+        Table.Player.attackMultiplier = 3;
         Table.Equip(uids);
 
         Assert.Equal(3 * (2 + expected), Attack().GetFinalDamage());

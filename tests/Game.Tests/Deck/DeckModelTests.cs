@@ -131,6 +131,44 @@ public sealed class DeckModelTests
         Assert.Single(game.Errors);
     }
 
+    [Fact]
+    public void Hiding_the_draw_pile_leaves_the_marks_in_play_as_they_are()
+    {
+        using var game = new TestGame();
+        Start(12);
+        int[] dealt = [.. Uids(deck.Hand).Order()];
+        deck.SyncEquipFromWeapon(dealt[0]);
+
+        deck.SetDrawPileVisibility(false);
+
+        Assert.DoesNotContain(deck.DrawPile, mark => mark.isVisible);
+        Assert.All(deck.Hand, mark => Assert.True(mark.isVisible));
+        Assert.Equal(dealt, deck.GetPendingMarkUids().Order());
+        Assert.Equal((7, 1, 0, 0), (deck.DrawPileCount, deck.EquippedCount, deck.DiscardPileCount, deck.OverloadZoneCount));
+    }
+
+    [Fact]
+    public void Nobody_hears_of_the_deck_once_its_listeners_are_cleared()
+    {
+        using var game = new TestGame();
+        int shuffles = 0;
+        MarkDeckEvents.OnShuffled += _ => shuffles++;
+        MarkDeckEvents.ClearAllSubscriptions();
+
+        Start(6);
+        deck.StartRound();
+
+        Assert.Equal(0, shuffles);
+    }
+
+    [Fact]
+    public void A_bottle_without_marks_gets_one_of_its_default_number()
+    {
+        var bottle = new MarkContainerSO { MarkEntities = null, DefaultMarkNumber = 4 };
+        bottle.AddNewMarkEntity();
+        Assert.Equal(4, Assert.Single(bottle.MarkEntities!).markNumber);
+    }
+
     private static IEnumerable<int> Uids(IEnumerable<MarkEntity> marks) => marks.Select(mark => mark.uid);
 
     private List<MarkEntity> Start(int count)

@@ -14,7 +14,8 @@ public sealed class RealTimeWeaponTests
         using var game = new TestGame();
         int reports = 0;
         EventSensorBase sensor = AddSensor(new SceneObject());
-        (sensor.CurrentMode, sensor.stayCheckInterval) = (mode, 0.16f);
+        sensor.CurrentMode = mode;
+        sensor.stayCheckInterval = 0.16f;
         sensor.SetFilter(BaseWeapon.IsEnemy);
         sensor.SetEventAction(_ => reports++);
         new SceneObject("Bystander").Add<CircleCollider>();
@@ -38,7 +39,12 @@ public sealed class RealTimeWeaponTests
         NormalEnemyController enemy = Arm(enemyName, x: 0.5f);
         Queue<SceneObject> pool = [];
         var blow = new SceneObject();
-        blow.Add<Slash>(slash => (slash.sensor, slash.Duration, slash.pool) = (AddSensor(blow), 0.5f, pool));
+        blow.Add<Slash>(slash =>
+        {
+            slash.sensor = AddSensor(blow);
+            slash.Duration = 0.5f;
+            slash.pool = pool;
+        });
 
         game.Until(() => pool.Count > 0, seconds: 0.6f);
 
@@ -52,11 +58,17 @@ public sealed class RealTimeWeaponTests
         NormalEnemyController enemy = Arm("810001", x: 6);
         var shot = new SceneObject();
         shot.Add<RangeAttackWeapon>(
-            weapon => (weapon.col, weapon.Target, weapon.notDestroy) = (shot.Add<BoxCollider>(), enemy.Object, true));
+            weapon =>
+            {
+                weapon.col = shot.Add<BoxCollider>();
+                weapon.Target = enemy.Object;
+                weapon.notDestroy = true;
+            });
 
         for (int shots = 1; shots <= 2; shots++)
         {
-            (shot.Position2, shot.Active) = (Vector2.Zero, true);
+            shot.Position2 = Vector2.Zero;
+            shot.Active = true;
             game.Until(() => !shot.Active, seconds: 2);
             Assert.Equal(100 - shots * 10 * 3, enemy.BasicData.healthPoint);
         }
@@ -68,7 +80,8 @@ public sealed class RealTimeWeaponTests
     private static NormalEnemyController Arm(string enemyName, float x)
     {
         PlayerStatusController player = new PracticeTable([]).Player;
-        (player.attackPower, player.attackMultiplier) = (10, 3);
+        player.attackPower = 10;
+        player.attackMultiplier = 3;
         var unit = new SceneObject(enemyName) { Tag = Tags.EnemyTags.Enemy, Position2 = new Vector2(x, 0) };
         unit.Add<CircleCollider>();
         NormalEnemyController enemy = unit.Add<NormalEnemyController>();

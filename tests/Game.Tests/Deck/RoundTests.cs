@@ -207,4 +207,34 @@ public sealed class RoundTests : TableTests
 
         Assert.Equal(("3", "7"), (Shown(1), Shown(2)));
     }
+
+    [Fact]
+    public void The_weapon_tells_what_lies_in_its_slots()
+    {
+        using TestGame game = NewGame();
+        Deal();
+        Table.Equip(1, 3);
+        Deck.SetRuntimeValueModifier("blessing", 3, 2);
+
+        Assert.Equal([3, 7, 0, 0], Enumerable.Range(0, 4).Select(Weapons.GetSlotDefenseValue));
+        Assert.Equal([1, 3], Enumerable.Range(1, 5).Where(Weapons.IsMarkEquipped));
+        Assert.Equal([Table.Mark(3)], Weapons.GetMarksBySlotType(WeaponSlotType.AttackMultiplier));
+        Assert.Empty(Weapons.GetMarksBySlotType(WeaponSlotType.ActionPoint));
+        Weapons.PrintWeaponStatus();
+        Assert.Contains(game.Lines, line => line.Text.Contains("刻印数值=7, 颜色=Blue"));
+    }
+
+    [Fact]
+    public void A_slot_that_has_blown_up_holds_its_mark_until_all_are_unlocked()
+    {
+        using TestGame game = NewGame();
+        Deal();
+        Weapon weapon = Weapons.GetCurrentWeapon()!;
+        weapon.GetSlot(1)!.SelfDestructAndLock();
+        Assert.Equal([true, false, true], weapon.GetAllSlots().Select(slot => slot.CanUnequip()));
+
+        Weapons.UnlockAllSlots();
+
+        Assert.All(weapon.GetAllSlots(), slot => Assert.Equal((true, false), (slot.CanUnequip(), slot.isSelfDestructed)));
+    }
 }

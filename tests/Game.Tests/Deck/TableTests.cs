@@ -34,7 +34,8 @@ public abstract class TableTests
     {
         var unit = new SceneObject("Enemy");
         NormalEnemyController enemy = new SceneObject("Battle").Add<BattleController>().currentEnemy = unit.Add<NormalEnemyController>();
-        (enemy.BasicData.enemyColor, enemy.BasicData.currentArmor) = (color, armor);
+        enemy.BasicData.enemyColor = color;
+        enemy.BasicData.currentArmor = armor;
         return enemy;
     }
 

@@ -83,4 +83,24 @@ public sealed class WeaponTests
         MistNumber mark = new SceneObject().Add<MistNumber>(one => one.finalValue = value);
         Assert.Equal(text, MarkDialogStaticConfig.GetMechanismOutcomeText(type, mark, rolledLuckyValue: 2));
     }
+
+    [Fact]
+    public void The_starter_weapon_has_a_slot_of_each_kind_and_a_kind_can_be_given_other_levels()
+    {
+        using var game = new TestGame();
+        Weapon starter = WeaponFactory.CreateStarterWeapon();
+        SlotLevelConfigManager.RegisterConfigs(
+            WeaponSlotType.ActionPoint, new SlotTypeLevelConfigs(WeaponSlotType.ActionPoint, [new() { level = 1, bonusValue = 7 }]));
+
+        Assert.Equal(
+            [(1, 0, 10f), (2, 1, 0.2f), (3, 2, 7f)],
+            starter.slots.Select(slot => (slot.slotId, slot.slotIndex, SlotLevelConfigManager.GetBonusForLevel(slot.slotType, 2))));
+        Assert.Empty(starter.GetSkills());
+    }
+
+    [Theory]
+    [InlineData("毒素团", "PoisonInWeaponSlot")]
+    [InlineData("剧毒自爆", "SoulsInWeaponSlot")]
+    public void A_debuff_without_an_icon_gets_its_effect_by_its_name(string debuff, string effect) =>
+        Assert.Equal(effect, SlotAttackInfo.GetDefaultEffectForDebuff(debuff));
 }

@@ -47,7 +47,11 @@ public sealed class EnemyDataTests
     public void Hit_points_change_by_whole_numbers_and_each_fall_kills_once(float[] changes, float left, int deaths)
     {
         using var game = new TestGame();
-        var stats = new SceneObject().Add<Mortal>(one => (one.healthPoint, one.maxHealthPoint) = (90, 100));
+        var stats = new SceneObject().Add<Mortal>(one =>
+        {
+            one.healthPoint = 90;
+            one.maxHealthPoint = 100;
+        });
         Array.ForEach(changes, stats.ModifyHealthPoints);
         Assert.Equal((left, deaths), (stats.healthPoint, stats.Deaths));
     }

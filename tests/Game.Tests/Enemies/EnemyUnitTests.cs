@@ -111,7 +111,11 @@ public sealed class EnemyUnitTests
     [Fact]
     public void Once_its_chains_are_off_its_attack_grows_every_turn()
     {
-        using var fight = new EnemyFight(Plain, stats => (stats.canBreakChain, stats.chainReleaseAttackIncrement) = (true, 3));
+        using var fight = new EnemyFight(Plain, stats =>
+        {
+            stats.canBreakChain = true;
+            stats.chainReleaseAttackIncrement = 3;
+        });
         Assert.Equal("10 | 10 | 10 | 13 | 16", fight.BlowsOfTurns(5));
         Assert.Equal(EnemyActionType.Attack, fight.Unit.CurrentActionType);
         Assert.Equal("增加<color=#E7B252>6</color>攻击力", fight.Unit.CurrentStatusDict[EnemyStatusType.BreakChain].content);

@@ -19,7 +19,10 @@ internal sealed class EnemyFight : IDisposable
             BeforeFight = () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(enemy =>
             {
                 var stats = (NormalEnemyStatus)enemy;
-                (stats.healthPoint, stats.maxHealthPoint, stats.attackPower, stats.canBreakChain) = (100, 100, 10, false);
+                stats.healthPoint = 100;
+                stats.maxHealthPoint = 100;
+                stats.attackPower = 10;
+                stats.canBreakChain = false;
                 change?.Invoke(stats);
                 return Task.CompletedTask;
             }),
@@ -95,7 +98,8 @@ internal sealed class EnemyFight : IDisposable
     public SubChildEnemy AddChild(float health)
     {
         SubChildEnemy child = SummonTemplates.Of("spider").Create(Unit.Object).Get<SubChildEnemy>()!;
-        (child.maxHealthPoints, child.Object.LocalPosition) = (health, new Vector3(Unit.ChildEnemys.Count + 1, -2, 0));
+        child.maxHealthPoints = health;
+        child.Object.LocalPosition = new Vector3(Unit.ChildEnemys.Count + 1, -2, 0);
         child.init();
         Unit.AddChildEnemy(child);
         return child;

@@ -11,7 +11,10 @@ public sealed class BlessingTests : RunTest
     {
         TestGame game = base.StartRun();
         player = new SceneObject("Player").Add<PlayerStatusController>();
-        (player.attackPower, player.attackMultiplier, player.healthPoints, player.maxHealthPoints) = (50, 2, 100, 100);
+        player.attackPower = 50;
+        player.attackMultiplier = 2;
+        player.healthPoints = 100;
+        player.maxHealthPoints = 100;
         return game;
     }
 

@@ -18,4 +18,30 @@ public sealed class HarmfulBuffTests
 
         Assert.Equal(health, fight["health"]);
     }
+
+    [Fact]
+    public void A_buff_that_declined_to_begin_hurts_only_after_it_is_woken()
+    {
+        using var fight = new Sparring();
+        var ember = new Ember { tickInterval = 1, duration = 1.5f };
+        ember.setDebuffDmg(20);
+        BuffManager.Instance.AddBuff(ember);
+        fight.Game.Step(frames: 120);
+        ember.IsLit = true;
+        fight.Game.Step(frames: 120);
+        Assert.Equal(50, fight["health"]);
+
+        BuffManager.Instance.ReActiveBuff(ember);
+        BuffManager.Instance.ReActiveBuff(ember);
+        fight.Game.Step(frames: 240);
+
+        Assert.Equal(30, fight["health"]);
+    }
+
+    private sealed class Ember : HarmfulBuff
+    {
+        public bool IsLit { get; set; }
+
+        public override bool OnBuffGain() => IsLit;
+    }
 }

@@ -24,7 +24,11 @@ public sealed class AmbientTests
     {
         using var game = new TestGame();
         var mist = new Material(GameShaders.Erosion);
-        var veil = new SceneObject().Add<ErosionFadeEffect>(one => (one.material, one.AnimateOnStart) = (mist, false));
+        var veil = new SceneObject().Add<ErosionFadeEffect>(one =>
+        {
+            one.material = mist;
+            one.AnimateOnStart = false;
+        });
         game.Step(120);
         Assert.Equal(0, mist.GetFloat("_Progress"));
         veil.StartAnimate();

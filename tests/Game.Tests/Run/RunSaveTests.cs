@@ -236,7 +236,8 @@ public sealed class RunSaveTests : RunTest
         Resume($$"""
             "saveSchemaVersion": {{schema}}, "roomIndex": 9, "roomFatigueScore": 9, "eventOfferGap": -2, "nextBuffInstanceId": 0,
             "unusedConsumableIds": [{ "oid": {{Orb}}, "num": 3 }, { "oid": 210000, "num": 1 }, { "oid": {{Orb}}, "num": 2 }],
-            "selectedMarkContainer": { "oId": 310001, "MarkEntities": [{ "uid": 7, "numberType": [1, 7, 5] }] }, "currentLocationBossOid": 830007
+            "selectedMarkContainer": { "oId": 310001, "MarkEntities": [{ "uid": 7, "numberType": [1, 7, 5] }] },
+            "currentLocationBossOid": 830007
             """, asRead: () => Assert.Equal((fatigue, gap, 1), (Save.RoomFatigueScore, Save.EventOfferGap, Save.NextBuffInstanceId)));
 
         Assert.Equal([(210000, 1), (Orb, 5)], Run.DungeonInventoryConsumables.Select(item => (item.oId, item.collapseNum)));
@@ -280,7 +281,8 @@ public sealed class RunSaveTests : RunTest
         using var game = StartRun();
         Resume("""
             "selectedGraceBuffs": [
-              { "Oid": 530000, "OrderIndex": 2147483646, "InstanceId": 4 }, { "Oid": 530001 }, { "Oid": 530002, "OrderIndex": 1, "InstanceId": 4 }]
+              { "Oid": 530000, "OrderIndex": 2147483646, "InstanceId": 4 }, { "Oid": 530001 },
+              { "Oid": 530002, "OrderIndex": 1, "InstanceId": 4 }]
             """);
         List<RogueBuffBase> owned = RogueManager.Instance.getRogueBuffList(BuffLogicType.GraceBuff);
         Assert.Equal([(530002, 4L), (530000, 5L), (530001, 6L)], owned.Select(buff => (buff.oId, buff.InstanceId)));
@@ -420,7 +422,8 @@ public sealed class RunSaveTests : RunTest
         RogueBuffBase grace = Blessing(530000);
         Grant(grace);
         grace.rogueLogic.SetParam("count", 3);
-        (Run.CrystalCount, Run.GoldCount) = (120, 45);
+        Run.CrystalCount = 120;
+        Run.GoldCount = 45;
         Run.IncrementColor(ColorType.Red);
         Run.IncrementColor(ColorType.Red);
         Run.RegisterShopDiscount("sale", 20);

@@ -193,6 +193,53 @@ public sealed class DropTests
         Assert.Equal(0, Gold.Object.Get<CanvasGroup>()!.Alpha);
     }
 
+    [Fact]
+    public void Collected_things_set_off_one_after_another_and_all_arrive()
+    {
+        using TestGame game = FightWithGold(0);
+        SceneObject[] things = [new("first"), new("second")];
+        var target = new Vector3(3, 4, 0);
+
+        Task flight = BattleEffectController.Instance.PlayCollectAnimationAsync(things, target);
+        game.Until(() => things[0].Position != Vector3.Zero);
+        Assert.Equal(Vector3.Zero, things[1].Position);
+        game.Await(flight);
+
+        Assert.All(things, thing => Assert.True(thing == null || Vector3.Distance(thing.Position, target) < 0.01f));
+    }
+
+    [Fact]
+    public void A_flight_into_the_bag_aims_at_the_world_point_under_its_first_free_slot()
+    {
+        using TestGame game = FightWithGold(0);
+        DungeonInventoryPanel bag = DungeonInventoryPanel.Instance!;
+        SceneObject free = bag.Slots.First(slot => slot.IsEmpty).Object;
+        Assert.Equal(free.Position, bag.GetNextEmptySlotPosition());
+
+        Assert.True(ObjectFlyAnimator.TryResolveWorldFlyTarget(free.Rect, Camera.Main, 2, out Vector3 target));
+        Assert.Equal(2, target.Z);
+        Vector2 seen = Camera.Main!.WorldToScreen(new Vector2(target.X, target.Y));
+        Assert.Equal(0, Vector2.Distance(free.Rect!.ScreenRect().Center, seen), 0.1f);
+        Assert.False(ObjectFlyAnimator.TryResolveWorldFlyTarget(null, Camera.Main, 2, out _));
+    }
+
+    [Theory]
+    [InlineData("永恒", 1)]
+    [InlineData(" ", 0)]
+    public void A_word_floats_up_from_a_bare_place_and_leaves_nothing(string word, int popups)
+    {
+        using TestGame game = FightWithGold(0);
+        game.Step(180);
+
+        MarkEffectPresentation.PlayAtWorldPosition(Vector3.Zero, word, Color.White);
+        game.Step(10);
+        Assert.Equal(popups, ScreenGame.All<FloatingPopupCtrl>().Count);
+        game.Step(180);
+
+        Assert.Empty(ScreenGame.All<FloatingPopupCtrl>());
+        Assert.True(game.App.Scenes.Find("MarkEffectPresentationAnchor") == null);
+    }
+
     private static TestGame FightWithGold(int gold)
     {
         var game = new TestGame(width: TestGame.SmallWidth, height: TestGame.SmallHeight);

@@ -19,7 +19,8 @@ public sealed class EnergyTests
         using var game = new TestGame();
         game.Await(BattleArena.StartAsync(
             new BattlePlan { BottleOid = bottle, Energy = held, HasViews = false, Marks = BattleArena.Marks(1, 4, 2, 3, 6) }));
-        (BattleArena.Player.maxActionPoint, GamePlayInfo.Current.CrystalCount) = (most, held);
+        BattleArena.Player.maxActionPoint = most;
+        GamePlayInfo.Current.CrystalCount = held;
         BattleArena.Slot(1, 0, selfDestructs: true);
         BattleArena.Slot(4, 1);
         float health = BattleArena.Player.healthPoints;
@@ -178,7 +179,8 @@ public sealed class EnergyTests
     {
         using TestGame game = Fight(energy: 3, 3, 2);
         var flyers = Display.Object.GetInChildren<EnergyRecoveryFlyController>()!;
-        (flyers.energyRecoveryFlyUseBuiltInMotion, flyers.energyRecoveryFlyAutoDestroy) = (false, isRemoved);
+        flyers.energyRecoveryFlyUseBuiltInMotion = false;
+        flyers.energyRecoveryFlyAutoDestroy = isRemoved;
         List<EnergyRecoveryFlyContext> told = [];
         flyers.energyRecoveryFlyPrefab = new Template("Spark", spark => spark.At("Motion").Add<OwnMotion>(motion => motion.play = context =>
         {

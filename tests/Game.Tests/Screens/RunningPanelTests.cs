@@ -16,7 +16,8 @@ public sealed class RunningPanelTests
     public void A_counter_holds_each_gain_back_until_it_has_arrived()
     {
         using TestGame game = Fight(new BattlePlan());
-        (Run.CrystalCount, Run.GoldCount) = (50, 50);
+        Run.CrystalCount = 50;
+        Run.GoldCount = 50;
         (CurrencyGainPresentation five, CurrencyGainPresentation seven) =
             (Begin(Currencies.CrystalOid, 5), Begin(Currencies.CrystalOid, 7));
         five.Capture(5);

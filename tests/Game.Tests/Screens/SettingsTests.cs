@@ -59,6 +59,23 @@ public sealed class SettingsTests(Xunit.Abstractions.ITestOutputHelper output)
         Assert.All(seconds.Zip(ANIM_SPEED_LEVELS), turn => Assert.InRange(turn.First * turn.Second / seconds[0], 0.97f, 1.18f));
     }
 
+    [Theory]
+    [InlineData(false, 1, 1)]
+    [InlineData(true, 3, 0)]
+    public void The_stepper_takes_its_default_only_when_no_speed_was_set(bool wasSet, float speed, int notices)
+    {
+        using var game = new ScreenGame();
+        AnimationSpeedPanel stepper = AnimationSpeedPanel.AddTo(ScreenGame.Page, (0, 0, 600, 120), [new("1", 1), new("3", 3)]);
+        int heard = 0;
+        stepper.SpeedChanged += _ => heard++;
+        if (wasSet)
+            stepper.SetSpeed(GetAnimSpeedByIndex(99), notify: false);
+
+        stepper.InitializeDefault(notify: true);
+
+        Assert.Equal((speed, notices), (stepper.CurrentSpeed, heard));
+    }
+
     private static float SecondsOfATurn(int enemy, float speed)
     {
         using var game = new TestGame();

@@ -30,6 +30,10 @@ public sealed class SpellTests
         Assert.True(SpellVisualResolver.Resolve(true, marks) is { DisplayName: "???攻击", IsHidden: true, UsesElementProjectiles: false });
 
         static MistNumber Mark(ColorType color, bool boom) =>
-            new SceneObject("Mark").Add<MistNumber>(mark => (mark.colorType, mark.boom) = (color, boom));
+            new SceneObject("Mark").Add<MistNumber>(mark =>
+            {
+                mark.colorType = color;
+                mark.boom = boom;
+            });
     }
 }

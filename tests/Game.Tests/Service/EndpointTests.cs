@@ -87,7 +87,8 @@ public sealed class EndpointTests
             Assert.Equal(GameServer.BasePath + wire, sent.Url + body);
             Assert.Equal(
                 isPost ? $"POST T U {index + 1} application/json" : $"GET T U {index + 1} ",
-                $"{sent.Method} {string.Join(' ', new[] { "authorization", "userId", "requestId", "Content-Type" }.Select(sent.Headers.Get))}");
+                $"{sent.Method} "
+                + string.Join(' ', new[] { "authorization", "userId", "requestId", "Content-Type" }.Select(sent.Headers.Get)));
         }
     }
 
@@ -103,7 +104,8 @@ public sealed class EndpointTests
     [InlineData(200, """{"isSuccess":true,"data":7}""", true)]
     [InlineData(200, """{"isSuccess":true,"data":[null,{"oid":1},"x"]}""", true)]
     [InlineData(200, """{"isSuccess":true,"data":[null,{"oid":1}]}""", true)]
-    [InlineData(200, """{"isSuccess":true,"data":{"oid":1,"spiritList":[null],"buffList":[1],"restNum":"x","status":{"defense":[]}}}""", true)]
+    [InlineData(
+        200, """{"isSuccess":true,"data":{"oid":1,"spiritList":[null],"buffList":[1],"restNum":"x","status":{"defense":[]}}}""", true)]
     public void No_reply_faults_a_caller_and_a_failure_is_never_a_success(int status, string body, bool claimsSuccess)
     {
         using var service = new GameServer();

@@ -79,7 +79,8 @@ public sealed class LoginSessionTests
         service.Answer(ComplianceCode.Passed);
         Enter(game);
         game.Step(105, 0.1f);
-        (service.RemainingTime, service.FailingCall) = (0, "exit");
+        service.RemainingTime = 0;
+        service.FailingCall = "exit";
 
         game.Step(400, 0.1f);
 

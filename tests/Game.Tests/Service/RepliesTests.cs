@@ -251,6 +251,26 @@ public sealed class RepliesTests
         Assert.Contains(service.Server.Requests, request => request.Url.EndsWith("/dungeonapi/queryDungeonList?"));
     }
 
+    [Theory]
+    [InlineData(ItemTypeEnum.CONSUMABLE, 2)]
+    [InlineData(ItemTypeEnum.MATERIAL, 1)]
+    [InlineData(ItemTypeEnum.EQUIPEMENT, 1)]
+    public void The_crafting_table_shows_materials_unless_consumables_are_asked_for(ItemTypeEnum page, int offered)
+    {
+        using var game = new TestGame();
+        StartUp.LoadAll();
+        var host = new SceneObject();
+        host.Add<FactoryMaterialManager>();
+        CraftingTableManager table = host.Add<CraftingTableManager>();
+        game.Step();
+        table.MaterialPresent = [new() { shopItem = new ItemSO { oId = 1 } }];
+        table.ConsumablePresent = [new() { shopItem = new ItemSO { oId = 2 } }];
+
+        table.OpenPage(page);
+
+        Assert.Equal(offered, Assert.Single(table.onPresent).shopItem.oId);
+    }
+
     private sealed class CountingNetwork : HttpMessageHandler
     {
         public int Requests { get; private set; }

@@ -26,6 +26,8 @@ public sealed class TransportTests
             () => Api.ApiCallWithTokenPost("/c", payload, _ => { }),
             () => Api.ApiCallWithTokenGet("/d", new Dictionary<string, object?>(), _ => { }),
             () => Api.SignIn("name", "word", _ => { }),
+            () => Api.ApiCallWithTokenPostForLogin("/e", payload, _ => { }),
+            () => Api.ApiCallWithTokenPostForPhoneLogin("/f", payload, "P", _ => { }),
         ];
         foreach (Action call in calls)
         {
@@ -40,6 +42,8 @@ public sealed class TransportTests
             $$"""POST {{Base}}/c authorization=T userId=U requestId=3{"gameId": "a b/瓶","count": 3}""",
             $"GET {Base}/d? authorization=T userId=U requestId=4",
             $$"""POST {{Base}}/login requestId=5{"userName": "name","passWord": "word"}""",
+            $$"""POST {{Base}}/e requestId=6{"gameId": "a b/瓶","count": 3}""",
+            $$"""POST {{Base}}/f requestId=7 authorization=P{"gameId": "a b/瓶","count": 3}""",
         ], server.Requests);
     }
 
@@ -69,7 +73,8 @@ public sealed class TransportTests
     public void A_login_with_a_password_makes_the_run_model_or_says_why_not(string reply, string? error)
     {
         using TestGame game = Start();
-        (server.Reply, game.ExpectsErrors) = (reply, error is not null);
+        server.Reply = reply;
+        game.ExpectsErrors = error is not null;
 
         game.App.Scenes.Find<LoginManager>()!.SignIn("name", "word");
         AwaitReplies(game);
@@ -77,6 +82,16 @@ public sealed class TransportTests
         Assert.Equal(error is null, GamePlayInfo.CurrentOrNull is not null);
         Assert.Equal(error is null ? "T" : null, ApiSocket.GetUserInfo().UserToken);
         Assert.StartsWith(error ?? "", game.Errors.FirstOrDefault(""));
+    }
+
+    [Theory]
+    [InlineData("55O2", "瓶")]
+    [InlineData("Pz8_Pg", "???>")]
+    [InlineData("Pj4-Pj4", ">>>>>")]
+    public void A_piece_of_a_token_is_read_without_its_padding(string piece, string text)
+    {
+        Assert.Equal(text, ApiSocket.Base64UrlDecode(piece));
+        Assert.Throws<FormatException>(() => ApiSocket.Base64UrlDecode(piece[..1]));
     }
 
     private static void AwaitReplies(TestGame game) => game.Until(() => Api.Object.Get<RequestHandler>()!.ActiveCount == 0);

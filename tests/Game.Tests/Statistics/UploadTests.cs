@@ -10,7 +10,8 @@ public sealed class UploadTests
     private static readonly TimeSpan anyDisk = TimeSpan.FromSeconds(30);
 
     [Theory]
-    [InlineData(200, $$$"""{"isSuccess":true,"data":{ {{{Counts}}},"rejectedIndexes":[2]}}""", Quarantined, "server_rejected:2=unspecified")]
+    [InlineData(200, $$$"""{"isSuccess":true,"data":{ {{{Counts}}},"rejectedIndexes":[2]}}""",
+        Quarantined, "server_rejected:2=unspecified")]
     [InlineData(200, $$$"""{"isSuccess":true,"data":{ {{{Counts}}},"rejectedIndexes":[7]}}""", Retry, null)]
     [InlineData(200, $$$"""{"isSuccess":true,"data":{ {{{Counts}}},"rejectedIndexes":[]}}""", Retry, null)]
     [InlineData(200, """{"isSuccess":"true"}""", Retry, null)]

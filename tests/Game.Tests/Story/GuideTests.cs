@@ -52,6 +52,60 @@ public sealed class GuideTests
         Assert.Equal(expected, target.GetRenderer() is { } found ? found.Name : null);
     }
 
+    [Fact]
+    public void A_delayed_search_finds_the_picture_that_came_meanwhile()
+    {
+        using var game = new TestGame();
+        var host = new SceneObject("host");
+        Picture(host, "small", 1);
+        GuideTarget target = GuideTarget.Attach(host, "Thing", strategy: MultiMatchStrategy.Largest)!;
+        Assert.Equal("small", target.GetRenderer()!.Name);
+        string? found = null;
+
+        Routine search = target.StartRoutine(target.GetRendererDelayed(0.5f, renderer => found = renderer!.Name));
+        game.Step(10);
+        Picture(host, "large", 5);
+        game.Await(search.Completion);
+
+        Assert.Equal("large", found);
+    }
+
+    [Fact]
+    public void A_hole_given_in_screen_points_has_no_margin_and_outlasts_the_second_hole()
+    {
+        using var game = new ScreenGame();
+        GuideHighlightMask mask = GuideHighlightMask.AddTo(ScreenGame.Page);
+        mask.SetTargetScreenRect(new Vector2(300, 500), new Vector2(200, 100), GuideHighlightShape.Circle);
+        mask.SetSecondTarget(ScreenGame.Page.Box("Other", (0, 0, 50, 50)).Rect, GuideHighlightShape.Circle, 0);
+        Assert.NotNull(mask.SecondHole);
+
+        mask.ClearSecondHighlight();
+        game.Step();
+
+        Assert.Equal(new Rect(200, 450, 200, 100), mask.FirstHole);
+        Assert.Null(mask.SecondHole);
+    }
+
+    [Fact]
+    public void Plain_texts_are_told_in_turn_and_an_empty_one_is_not_passed_over()
+    {
+        using var game = new ScreenGame();
+        game.Await(ScreenGame.Panels.OpenPanelWithOverlayCanvas(UniversalUIPanels.narrativeDetailPanel));
+        NarrativeDetailPanel panel = NarrativeDetailPanel.Instance!;
+        panel.PlayText("很久以前");
+        panel.PlayText("");
+
+        game.Until(() => Tells("很久以前"));
+        for (int tap = 0; tap < 4 && Tells("很久以前"); tap++)
+        {
+            game.Pass(1);
+            game.Tap(panel);
+        }
+        game.Until(() => Tells("(empty dialogue)"));
+
+        static bool Tells(string text) => ScreenGame.All<NarrationPage>().Exists(page => page.text.Text == text);
+    }
+
     private static SceneObject Picture(SceneObject parent, string name, float scale) =>
         new SceneObject(name, parent) { LocalScale = new Vector2(scale) }.Show(Sprite.White, order: 0).Object;
 }

@@ -233,6 +233,103 @@ public sealed class HubTests
         Assert.Equal(home, switcher.containerIcon.Rect.AnchoredPosition);
     }
 
+    [Fact]
+    public void The_curse_stays_between_none_and_what_is_open()
+    {
+        using TestGame game = Enter(TownProgress.New);
+        game.Tap(nameof(StartGameObjectScript));
+        game.Until(() => Finger.CanTap(HuntedPanelCtrl.StartButton));
+        HuntedPanelCtrl hatch = App.Current.Scenes.Find<HuntedPanelCtrl>()!;
+        hatch.curseLevelThreshold = 2;
+        hatch.curseLevelImage = hatch.Object.Layer("Curse").Add<Image>();
+        Action up = hatch.CurseLevelPlus, down = hatch.CurseLevelMinus;
+        List<int> levels = [];
+        List<Sprite> badges = [Sprite.White, Sprites.Get("ui/glow"), Sprites.Get("ui/disc")];
+        foreach ((int level, Sprite badge) in badges.Index())
+            Assets.Put($"{DungeonEntranceUIImages.curselv}{level}", badge);
+
+        foreach (Action step in new[] { down, up, up, up, down })
+        {
+            step();
+            levels.Add(badges.IndexOf(hatch.curseLevelImage.Sprite!));
+        }
+
+        Assert.Equal([0, 1, 2, 2, 1], levels);
+    }
+
+    [Theory]
+    [InlineData(-1, EquipmentType.Weapon)]
+    [InlineData(9, EquipmentType.Shoes)]
+    public void A_number_beyond_the_gear_means_its_nearest_piece(int index, EquipmentType piece)
+    {
+        using TestGame game = Enter(TownProgress.Everything);
+        Towns.Store.ObtainItem(WarriorsChoiceManager.GetStoredEquipmentState(piece).CostItemOid, 999);
+        foreach (EquipmentType type in Enum.GetValues<EquipmentType>())
+            WarriorsChoiceManager.SetLevel(type, 1);
+        game.Await(GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(TownUIPanels.warriorsChoicePanel));
+        WarriorsChoiceStatusPanelCtrl room = App.Current.Scenes.Find<WarriorsChoiceStatusPanelCtrl>()!;
+        Dictionary<EquipmentType, float> before = Towns.Gear.GetTotalStats();
+
+        room.OnClickUpgradeByIndex(index);
+        (EquipmentType changed, float raised) = Assert.Single(Towns.Gear.GetTotalStats().Except(before));
+        Assert.Equal(piece, changed);
+
+        room.OnClickResetByIndex(index);
+        Assert.True(WarriorsChoiceManager.StatOf(piece) < raised);
+    }
+
+    [Theory]
+    [InlineData(false, false, 0, false)]
+    [InlineData(false, true, 0, true)]
+    [InlineData(true, true, 1, true)]
+    public void The_first_spirit_stands_in_only_where_none_is_chosen(bool hasChosen, bool saves, int expected, bool isSelected)
+    {
+        using TestGame game = Enter(TownProgress.Everything);
+        List<SpiritCollecData> spirits = SpiritSelectionService.GetAvailableSpirits();
+        SpiritManager.Instance.ClearSelection();
+        if (hasChosen)
+            SpiritManager.Instance.SelectSingleSpirit(spirits[1].oid);
+
+        Assert.Same(spirits[expected], SpiritSelectionService.GetCurrentOrDefaultSpirit(spirits, saves));
+        Assert.Equal(isSelected, SpiritManager.Instance.IsSelected(spirits[expected].oid));
+        Assert.Null(SpiritSelectionService.GetCurrentOrDefaultSpirit([], saves));
+    }
+
+    [Fact]
+    public void A_house_waits_its_own_time_for_a_camera_that_names_none()
+    {
+        using TestGame game = Enter(TownProgress.Midway);
+        GoToShopObjectScript shop = App.Current.Scenes.Find<GoToShopObjectScript>()!;
+        shop.fallbackWaitTime = 0.7f;
+        float start = Time.Now;
+
+        game.Await(shop.StartRoutine(shop.WaitForCameraBlend()).Completion);
+
+        Assert.Equal(0.7f, Time.Now - start, 0.05f);
+    }
+
+    [Theory]
+    [InlineData("a b", "a b")]
+    [InlineData("a b c", "a b")]
+    [InlineData("a b a", "- b")]
+    [InlineData("a b a c", "c b")]
+    [InlineData("a a a", "a -")]
+    public void A_chosen_icon_takes_the_first_free_place_and_leaves_it_when_chosen_again(string chosen, string row)
+    {
+        using var game = new ScreenGame();
+        Dictionary<string, Sprite> icons = new() { ["a"] = Sprites.Get("ui/glow"), ["b"] = Sprites.Get("ui/disc"), ["c"] = Sprite.White };
+        ConsumablesTakePanelCtrl list = ScreenGame.Page.Layer("List").Add<ConsumablesTakePanelCtrl>();
+        list.selectedIcons = [EmptyPlace(), EmptyPlace()];
+
+        foreach (string name in chosen.Split(' '))
+            list.UpdateSelectedIcons(icons[name]);
+
+        Assert.Equal(
+            row.Split(' ').Select(icons.GetValueOrDefault), list.selectedIcons.Select(place => place.Enabled ? place.Sprite : null));
+
+        Image EmptyPlace() => list.Object.Layer("Icon").Add<Image>(place => place.Enabled = false);
+    }
+
     private static TestGame Enter(TownProgress progress, AppOptions? options = null)
     {
         var game = new TestGame(options);

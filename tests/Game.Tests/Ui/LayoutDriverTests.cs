@@ -35,7 +35,11 @@ public sealed class LayoutDriverTests
         using var game = new TestGame();
         SceneObject canvas = NewCanvas();
         SceneObject box = canvas.Box("box", 0, 0, 10, 10);
-        box.Add<ClampWidthToParent>(clamp => (clamp.minWidth, clamp.maxWidth) = (min, max));
+        box.Add<ClampWidthToParent>(clamp =>
+        {
+            clamp.minWidth = min;
+            clamp.maxWidth = max;
+        });
         game.Step();
         box.SetParent(canvas.Box("parent", 0, 0, parentWidth, 10));
         game.Step();
@@ -88,7 +92,12 @@ public sealed class LayoutDriverTests
         game.Step();
         RectNode large = canvas.Box("large", 0, 0, width, height).Rect!;
         RectNode small = canvas.Box("small", x - 50, y - 50, 100, 100).Rect!;
-        canvas.Add<AdaptiveUIPosition>(one => (one.smallUI, one.largeUI, one.verticalDistancePadding) = (small, large, 20)).InitPosition();
+        canvas.Add<AdaptiveUIPosition>(one =>
+        {
+            one.smallUI = small;
+            one.largeUI = large;
+            one.verticalDistancePadding = 20;
+        }).InitPosition();
         Assert.InRange(Vector2.Distance(new Vector2(atX, -atY), large.AnchoredPosition), 0, 0.1f);
     }
 

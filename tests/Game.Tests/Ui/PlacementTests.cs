@@ -116,4 +116,22 @@ public sealed class PlacementTests
         Assert.Equal([200, 64, 100], root.Children[0].Children.Select(element => element.Rect!.Width));
         Assert.Equal(2 * size.Y, height, tolerance: 1);
     }
+
+    [Fact]
+    public void A_named_way_of_placing_overrules_the_one_in_the_options()
+    {
+        using var game = new ScreenGame();
+        RectNode popup = Page.Box("Popup", (0, 0, 400, 300)).Rect!;
+        RectNode source = Page.Box("Source", Zone.Around(200, 2000, 100, 100)).Rect!;
+        var sideways = new PopupPlacementOptions { expandMode = PopupExpandMode.HorizontalOnly };
+
+        PopupPositionUtility.TryPlaceVertical(popup, source, sideways, out PopupPlacementResult vertical);
+        PopupPositionUtility.TryPlaceHorizontal(popup, source, new(), out PopupPlacementResult horizontal);
+        source.Place(550, 2400, 100, 100);
+        PopupPositionUtility.TryPlaceAdaptive(popup, source, sideways, out PopupPlacementResult adaptive);
+
+        Assert.Equal(
+            [PopupPlacementDirection.Above, PopupPlacementDirection.Right, PopupPlacementDirection.Above],
+            [vertical.direction, horizontal.direction, adaptive.direction]);
+    }
 }

@@ -178,6 +178,60 @@ public sealed class WidgetTests
         Assert.Equal(shown, slot == null ? null : slot.numPlate.Active ? slot.numTextTMP.Text : "");
     }
 
+    [Fact]
+    public void A_bar_whose_changes_are_cleared_stands_still_and_takes_new_ones()
+    {
+        using var game = new ScreenGame();
+        SliderBarEffectCtrl bar = NewBar();
+        SimpleUIEffectCollection.sliderPairs[bar.Object] = new SliderPair(bar.actualSlider, bar.changeSlider, default, 0.3f, null);
+        SimpleUIEffectCollection.EnqueueSliderChange(bar, bar.Object, -0.25f);
+        SimpleUIEffectCollection.EnqueueSliderChange(bar, bar.Object, -0.5f);
+        game.Step(3);
+
+        SimpleUIEffectCollection.ClearAllAnimationsSlider();
+        game.Pass(1);
+        Assert.Equal((0.75f, 0.75f), (bar.actualSlider.Value, bar.changeSlider.Value));
+
+        SimpleUIEffectCollection.EnqueueSliderChange(bar, bar.Object, -0.25f);
+        game.Pass(1);
+        Assert.Equal((0.5f, 0.5f), (bar.actualSlider.Value, bar.changeSlider.Value));
+    }
+
+    [Theory]
+    [InlineData(200, 50, 0.25f)]
+    [InlineData(200, 900, 1)]
+    [InlineData(0, 50, 0)]
+    public void A_slider_shows_a_value_as_its_share_of_the_most(float max, float value, float share)
+    {
+        using var game = new ScreenGame();
+        Slider slider = NewBar().actualSlider;
+        SimpleUIEffectCollection.SetSlider(slider, max, value);
+        Assert.Equal(share, slider.Value);
+    }
+
+    [Theory]
+    [InlineData(1, 7, 0.45f)]
+    [InlineData(1, 1234, 0.357f)]
+    [InlineData(1, 1234567, 0.25f)]
+    [InlineData(0.2f, 7, 0.18f)]
+    public void A_digit_pops_faster_in_a_long_number_and_never_outlasts_the_whole(float total, int number, float seconds) =>
+        Assert.Equal(seconds, StatsDigitalDynaTextUICtrl.CalculateSuitableDigitDuration(total, number), 0.001f);
+
+    [Fact]
+    public void What_is_lifted_for_inspection_comes_down_when_it_is_no_target_any_more()
+    {
+        using var game = new ScreenGame();
+        Canvas bar = Page.Layer("Bar").Add<Canvas>(canvas => canvas.Order = 3);
+        PanelInspectModeController inspect = Page.Layer("Panel").Add<PanelInspectModeController>();
+        inspect.AddTarget(bar);
+        inspect.EnterInspect();
+        Assert.Equal(1000, bar.Order);
+
+        inspect.ClearTargets();
+
+        Assert.Equal((3, false), (bar.Order, bar.OverrideSorting));
+    }
+
     private SliderBarEffectCtrl NewBar()
     {
         SliderBarEffectCtrl bar = Page.HealthBar("Health", (0, 0, 600, 50), "#3FBF6A");

@@ -11,7 +11,11 @@ public sealed partial class InputField
         if (Placeholder != null)
             Placeholder.Active = text.Length == 0;
         if (Label != null)
-            (Label.RichText, Label.Wrap, Label.Text) = (false, false, IsSecret ? new string('•', signs.Count) : text);
+        {
+            Label.RichText = false;
+            Label.Wrap = false;
+            Label.Text = IsSecret ? new string('•', signs.Count) : text;
+        }
     }
 
     private void ShowCaret()

@@ -179,5 +179,10 @@ public sealed partial class InputField : Control
             Guard.Run(Changed, text);
     }
 
-    private void MoveCaret(int to) => (caret, isAllSelected, caretMovedAt) = (Math.Clamp(to, 0, signs.Count), false, Time.UnscaledNow);
+    private void MoveCaret(int to)
+    {
+        caret = Math.Clamp(to, 0, signs.Count);
+        isAllSelected = false;
+        caretMovedAt = Time.UnscaledNow;
+    }
 }

@@ -35,7 +35,11 @@ public sealed class HollowMask : Graphic, IPointerFilter
 
     private static readonly Hole FarAway = new(new Rect(-30000, -30000, 0, 0));
 
-    public HollowMask() => (Color, Material) = ("#0D1217C7", new Material(Veil));
+    public HollowMask()
+    {
+        Color = "#0D1217C7";
+        Material = new Material(Veil);
+    }
 
     public Hole? First { get; set; }
 

@@ -24,7 +24,8 @@ public sealed partial class LoadingManager
     {
         page.Piece("start/tube");
         Image amber = page.Piece("start/tube/fill");
-        (amber.Mode, amber.Fill) = (SpriteMode.Filled, FillMethod.FromLeft);
+        amber.Mode = SpriteMode.Filled;
+        amber.Fill = FillMethod.FromLeft;
         Image glow = amber.Object.Box("Glow", Zone.Around(0, 19, 260, 260)).Add<Image>(image =>
         {
             image.Sprite = Shapes.Of(Shape.Glow);
@@ -38,6 +39,10 @@ public sealed partial class LoadingManager
             image.RaycastTarget = false;
         });
         page.Piece("start/tube/glass");
-        return amber.Object.Add<Slider>(bar => (bar.Fill, bar.Handle) = (amber.Rect, glow.Rect));
+        return amber.Object.Add<Slider>(bar =>
+        {
+            bar.Fill = amber.Rect;
+            bar.Handle = glow.Rect;
+        });
     }
 }

@@ -159,7 +159,8 @@ public sealed partial class LoadingManager : Component
     {
         Log.Error("[LoadingManager] Loading cannot continue.");
         AudioManager.PlaySfx("UI_Error");
-        (progressText.Text, progressText.Color) = ("游戏文件不完整，请重新安装后再试。", Palette.Warning);
+        progressText.Text = "游戏文件不完整，请重新安装后再试。";
+        progressText.Color = Palette.Warning;
         quitButton.Active = true;
     }
 }

@@ -10,7 +10,11 @@ public sealed class SerializableStringStringDictionary : IJsonOnSerializing, IJs
 
     [JsonIgnore] public Dictionary<string, string> Dict { get; } = [];
 
-    void IJsonOnSerializing.OnSerializing() => (_keys, _values) = ([.. Dict.Keys], [.. Dict.Values]);
+    void IJsonOnSerializing.OnSerializing()
+    {
+        _keys = [.. Dict.Keys];
+        _values = [.. Dict.Values];
+    }
 
     void IJsonOnDeserialized.OnDeserialized()
     {

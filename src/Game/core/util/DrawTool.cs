@@ -14,7 +14,12 @@ public static class DrawTool
 
     /// <summary>The area of a fan of triangles around the first point.</summary>
     public static SceneObject CreateMesh(IEnumerable<Vector2> points) =>
-        new SceneObject("mesh").Add<Fan>(fan => (fan.Points, fan.Color, fan.RaycastTarget) = ([.. points], Red, false)).Object;
+        new SceneObject("mesh").Add<Fan>(fan =>
+        {
+            fan.Points = [.. points];
+            fan.Color = Red;
+            fan.RaycastTarget = false;
+        }).Object;
 
     public static bool IsFacingRight(SceneObject target) => target.LocalScale.X >= 0;
 

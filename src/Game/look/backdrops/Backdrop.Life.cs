@@ -49,7 +49,11 @@ public sealed partial class Backdrop
 
     private void Marsh()
     {
-        AddMist("#B9E07A").Object.Add<SpriteAlphaBreathEffect>(breath => (breath.targetAlpha, breath.breathDuration) = (0.12f, 4));
+        AddMist("#B9E07A").Object.Add<SpriteAlphaBreathEffect>(breath =>
+        {
+            breath.targetAlpha = 0.12f;
+            breath.breathDuration = 4;
+        });
         AddAir("#D8F58A", heading: (235, 305), speed: 0.25f);
         AddLight(620, 1200, 130, "#EDF9C2", 0.1f, 0.5f);
         Sway((360, 1090, 520, 200), pixels: 7, perSecond: 0.5f, waves: 7);

@@ -78,7 +78,8 @@ public sealed partial class Backdrop : Component
         still = farLayer.Stand(address, StillOrder).Sprite!;
         // Below the picture, where the cork board usually hides it.
         SpriteRenderer floor = Put(Sprite.White, 600, 2540, StillOrder);
-        (floor.Color, floor.Object.LocalScale) = ("#0D1217", new Vector2(13.6f, 4.6f));
+        floor.Color = "#0D1217";
+        floor.Object.LocalScale = new Vector2(13.6f, 4.6f);
     }
 
     private SpriteRenderer AddMist(Color color)
@@ -86,7 +87,11 @@ public sealed partial class Backdrop : Component
         SpriteRenderer mist = Put("land/mist", 600, 1010, MistOrder);
         mist.Object.SetParent(mistLayer);
         mist.Color = color.WithAlpha(0.36f);
-        mist.Object.Add<CloudDriftEffect>(drift => (drift.horizontalAmplitude, drift.period) = (1.25f, 40));
+        mist.Object.Add<CloudDriftEffect>(drift =>
+        {
+            drift.horizontalAmplitude = 1.25f;
+            drift.period = 40;
+        });
         return mist;
     }
 
@@ -115,7 +120,8 @@ public sealed partial class Backdrop : Component
     private void AddLight(float x, float y, float radius, Color color, float strength, float perSecond)
     {
         SpriteRenderer light = Put(Shapes.Of(Shape.Glow), x, y);
-        (light.Color, light.Material) = (color.WithAlpha(strength), Assets.Get<Material>("M_Glow"));
+        light.Color = color.WithAlpha(strength);
+        light.Material = Assets.Get<Material>("M_Glow");
         light.Object.LocalScale = new Vector2(radius / 50);
         light.Object.Add<SpriteLightEffect>(flicker =>
         {

@@ -20,7 +20,11 @@ public sealed class BackdropsScene : StepScene
             bottle = BottleWorldView.Build(NewCanvas(), awake: 0.67f);
         });
         Picture("waking");
-        Step("send the traveller down", () => (bottle.Awake, bottle.TravellerWalks) = (1, true));
+        Step("send the traveller down", () =>
+        {
+            bottle.Awake = 1;
+            bottle.TravellerWalks = true;
+        });
         Pause(12);
         Picture("awake");
     }

@@ -87,7 +87,11 @@ public sealed class Gallery : Component
     private static void AddPicture(SceneObject cell, string address)
     {
         cell.Layer("Picture")
-            .Add<Image>(image => (image.Sprite, image.PreserveAspect) = (Sprites.Get(address), true)).Rect.Fill(12, 24, 12, 12);
+            .Add<Image>(image =>
+            {
+                image.Sprite = Sprites.Get(address);
+                image.PreserveAspect = true;
+            }).Rect.Fill(12, 24, 12, 12);
         Caption(cell, address);
     }
 
@@ -106,7 +110,8 @@ public sealed class Gallery : Component
             return;
         bool stops = clip.IsLoop && speaker.IsPlaying && speaker.Clip == clip;
         speaker.Stop();
-        (speaker.Clip, speaker.Loop) = (clip, clip.IsLoop);
+        speaker.Clip = clip;
+        speaker.Loop = clip.IsLoop;
         if (!stops)
             speaker.Play();
     }

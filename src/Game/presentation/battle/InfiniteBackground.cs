@@ -25,7 +25,8 @@ public sealed class InfiniteBackground : Component
 
     public Task ChangeLocationAsync(EnemyLocation location, bool isBoss, BackgroundType initialType)
     {
-        (currentLocation, isBossRoom) = (location, isBoss);
+        currentLocation = location;
+        isBossRoom = isBoss;
         return ShowBackgroundAsync(initialType);
     }
 
@@ -59,7 +60,8 @@ public sealed class InfiniteBackground : Component
         }
         background.Name = $"{address}_{type}";
         currentBackgroundHandle?.ReleaseBy($"{Owner} replace old");
-        (currentBackgroundHandle, currentBackgroundType) = (handle, type);
+        currentBackgroundHandle = handle;
+        currentBackgroundType = type;
     }
 
     public string? ResolveBackgroundAddress(BackgroundType type)
@@ -86,6 +88,7 @@ public sealed class InfiniteBackground : Component
     {
         backgroundLoadVersion++;
         currentBackgroundHandle?.ReleaseBy("InfiniteBackground.OnDestroyed");
-        (currentBackgroundHandle, currentBackgroundType) = (null, BackgroundType.None);
+        currentBackgroundHandle = null;
+        currentBackgroundType = BackgroundType.None;
     }
 }

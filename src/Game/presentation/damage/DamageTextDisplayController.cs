@@ -39,7 +39,11 @@ public sealed class DamageTextDisplayController : Component
     public static DamageTextDisplayController AddTo(SceneObject screen)
     {
         SceneObject root = screen.Box("DamageText", 200, 1173, 800, 150);
-        root.Add<Canvas>(canvas => (canvas.OverrideSorting, canvas.Order) = (true, SortingOrder));
+        root.Add<Canvas>(canvas =>
+        {
+            canvas.OverrideSorting = true;
+            canvas.Order = SortingOrder;
+        });
         SceneObject overDesk = root.Box("OverDesk", -240, 37, 1280, 420);
         overDesk.Add<RectMask>(mask => mask.Softness = new Vector2(0, 40));
         Image[] lights =
@@ -48,7 +52,11 @@ public sealed class DamageTextDisplayController : Component
             Light(root.Box("Glow", 60, -45, 680, 256), "ui/glow", 0.7f),
         ];
         Label text = root.Layer("Number").Add<Label>(label => label.RaycastTarget = false);
-        return root.Add<DamageTextDisplayController>(display => (display.finalDamageText, display.lights) = (text, lights));
+        return root.Add<DamageTextDisplayController>(display =>
+        {
+            display.finalDamageText = text;
+            display.lights = lights;
+        });
 
         static Image Light(SceneObject box, string address, float strength) => box.Add<Image>(image =>
         {
@@ -207,6 +215,9 @@ public sealed class DamageTextDisplayController : Component
         ShowLight(Color.Clear, 0);
     }
 
-    private void ResetToRestPose() =>
-        (finalDamageText.Rect.AnchoredPosition, finalDamageText.Object.LocalRotation) = (Vector2.Zero, RestRotation);
+    private void ResetToRestPose()
+    {
+        finalDamageText.Rect.AnchoredPosition = Vector2.Zero;
+        finalDamageText.Object.LocalRotation = RestRotation;
+    }
 }

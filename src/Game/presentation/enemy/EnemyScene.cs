@@ -40,7 +40,8 @@ public abstract class EnemyScene : ScreenScene
     protected SubChildEnemy AddChild(string key, float x, float health)
     {
         SubChildEnemy child = SummonTemplates.Of(key).Create(Unit.Object).Get<SubChildEnemy>()!;
-        (child.Object.LocalPosition, child.maxHealthPoints) = (new Vector3(x, -2.3f, 0), health);
+        child.Object.LocalPosition = new Vector3(x, -2.3f, 0);
+        child.maxHealthPoints = health;
         child.init();
         Unit.AddChildEnemy(child);
         return child;

@@ -53,8 +53,13 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         var root = new SceneObject(name, unit);
         root.Add<RectNode>().SizeDelta = size;
-        root.Add<Canvas>(canvas => (canvas.Mode, canvas.Order) = (CanvasMode.World, order));
-        (root.LocalPosition, root.LocalScale) = (new Vector3(0, height, 0), new Vector2(UnitsPerPixel));
+        root.Add<Canvas>(canvas =>
+        {
+            canvas.Mode = CanvasMode.World;
+            canvas.Order = order;
+        });
+        root.LocalPosition = new Vector3(0, height, 0);
+        root.LocalScale = new Vector2(UnitsPerPixel);
         return root;
     }
 
@@ -76,6 +81,10 @@ public sealed partial class RunningEnemySlotUICtrl
         enemyChainText = chain.Label("Value", (0, -2, 104, 104), Lettering.Number.At(52).Outlined(7));
 
         enemyStatusSlotRoot = panel.Box("Statuses", (300, 416, 600, 84));
-        enemyStatusSlotRoot.Add<HorizontalLayout>(row => (row.Spacing, row.ChildAlignment) = (14, Alignment.MiddleCenter));
+        enemyStatusSlotRoot.Add<HorizontalLayout>(row =>
+        {
+            row.Spacing = 14;
+            row.ChildAlignment = Alignment.MiddleCenter;
+        });
     }
 }

@@ -38,7 +38,11 @@ public sealed partial class Player2DEffect : Component
         {
             LocalPosition = new Vector3(0.4f, 0.8f, 0), LocalRotation = 5, LocalScale = Vector2.Zero,
         };
-        WorldText label = number.Add<WorldText>(text => (text.Text, text.Order) = ($"-{damage}", NumberOrder));
+        WorldText label = number.Add<WorldText>(text =>
+        {
+            text.Text = $"-{damage}";
+            text.Order = NumberOrder;
+        });
         damageLettering.ApplyTo(label);
         new Sequence()
             .Append(number.MoveLocalTo(number.LocalPosition + new Vector3(0, NumberRise, 0), NumberSeconds).WithEase(Ease.OutCubic))
@@ -91,12 +95,17 @@ public sealed partial class Player2DEffect : Component
         root.Add<Player2DEffect>(figure =>
         {
             figure.playerBGRenderer = Picture("Shade", "ui/glow", 0);
-            (figure.playerBGRenderer.Color, figure.playerBGRenderer.Size) = (Palette.Ink950.WithAlpha(0.5f), new Vector2(1.8f));
+            figure.playerBGRenderer.Color = Palette.Ink950.WithAlpha(0.5f);
+            figure.playerBGRenderer.Size = new Vector2(1.8f);
             figure.playerIconRenderer = Picture("Icon", "fight/medallion", 1);
             figure.playerHurtRenderer = Picture("Hurt", "fight/medallion/hurt", 2);
             figure.playerHurtRenderer.Enabled = false;
             figure.chainBreakDamageEffect = new SceneObject("ChainBreak", root) { LocalScale = new Vector2(0.4f) }
-                .Add<ParticleEffect>(burst => (burst.Preset, burst.Order) = (EffectPresets.Get("shatter"), NumberOrder));
+                .Add<ParticleEffect>(burst =>
+                {
+                    burst.Preset = EffectPresets.Get("shatter");
+                    burst.Order = NumberOrder;
+                });
         });
 
         SpriteRenderer Picture(string name, string address, int above) =>

@@ -66,7 +66,12 @@ public sealed partial class GameSaveData
     public int RoomIndex { get => document.roomIndex; set => document.roomIndex = value; }
 
     /// <summary>The card that the current room was built from.</summary>
-    public RoomSelectParam CurrentRoomSelectParam { get => document.currentRoomSelectParam; set => document.currentRoomSelectParam = value; }
+
+    public RoomSelectParam CurrentRoomSelectParam
+    {
+        get => document.currentRoomSelectParam;
+        set => document.currentRoomSelectParam = value;
+    }
 
     /// <summary>The room in which the map's orb was last picked up; -1 before any.</summary>
     public int OrbGrantedRoomIndex { get => document.orbGrantedRoomIndex; set => document.orbGrantedRoomIndex = value; }
@@ -80,8 +85,19 @@ public sealed partial class GameSaveData
     public int PendingNextZoneCrystals { get => document.pendingNextZoneCrystals; set => document.pendingNextZoneCrystals = value; }
 
     // What the next room cards depend on.
-    public int RoomFatigueScore { get => document.roomFatigueScore; set => document.roomFatigueScore = Math.Clamp(value, 0, MaxRoomFatigue); }
-    public int RoomPacingAppliedIndex { get => document.roomPacingAppliedIndex; set => document.roomPacingAppliedIndex = Math.Max(0, value); }
+
+    public int RoomFatigueScore
+    {
+        get => document.roomFatigueScore;
+        set => document.roomFatigueScore = Math.Clamp(value, 0, MaxRoomFatigue);
+    }
+
+    public int RoomPacingAppliedIndex
+    {
+        get => document.roomPacingAppliedIndex;
+        set => document.roomPacingAppliedIndex = Math.Max(0, value);
+    }
+
     public int RoomChallengeCount { get => document.roomChallengeCount; set => document.roomChallengeCount = Math.Max(0, value); }
     public int RoomEliteCount { get => document.roomEliteCount; set => document.roomEliteCount = Math.Max(0, value); }
     public int RoomNonCombatCount { get => document.roomNonCombatCount; set => document.roomNonCombatCount = Math.Max(0, value); }

@@ -19,7 +19,8 @@ public sealed class EnergyCell
         Flame = row.Picture($"EnergyPointIcon_{index + 1}", (0, 0, FullSize, FullSize));
         Flame.Rect.AnchorMin = Flame.Rect.AnchorMax = new Vector2(0.5f);
         heart = Flame.Object.Picture("Heart", Zone.Whole);
-        (heart.Rect.AnchorMin, heart.Rect.AnchorMax) = (heartFrom, heartTo);
+        heart.Rect.AnchorMin = heartFrom;
+        heart.Rect.AnchorMax = heartTo;
         Show(default);
     }
 
@@ -61,15 +62,24 @@ public sealed class EnergyCell
         Alpha = 1;
     }
 
-    public void Wear(Sprite picture, float scale) => (Flame.Sprite, Flame.Rect.Size) = (picture, new Vector2(restSize * scale));
+    public void Wear(Sprite picture, float scale)
+    {
+        Flame.Sprite = picture;
+        Flame.Rect.Size = new Vector2(restSize * scale);
+    }
 
     /// <summary>So many pixels from the middle of the row.</summary>
-    public void Place(float x, float size) =>
-        (restSize, Flame.Rect.AnchoredPosition, Flame.Rect.Size) = (size, new Vector2(x, 0), new Vector2(size));
+    public void Place(float x, float size)
+    {
+        restSize = size;
+        Flame.Rect.AnchoredPosition = new Vector2(x, 0);
+        Flame.Rect.Size = new Vector2(size);
+    }
 
     private void Tint(float newAlpha, float newThrob)
     {
-        (alpha, throb) = (newAlpha, newThrob);
+        alpha = newAlpha;
+        throb = newThrob;
         Flame.Color = Color.White.WithAlpha(alpha);
         heart.Color = Color.White.WithAlpha(alpha * throb);
     }

@@ -172,7 +172,8 @@ public sealed class EnergyDisplay : Component
         if (Summary.Text == text)
             return;
         CostPunch.Stop(Summary);
-        (Summary.Text, Summary.Margins) = (text, default);
+        Summary.Text = text;
+        Summary.Margins = default;
         Summary.Margins = new Edges(0, 0, Math.Clamp(Summary.Rect.Width - Summary.PreferredSize().X, 0, SummaryReserve), 0);
     }
 

@@ -55,7 +55,8 @@ public sealed class EnergyRecoveryFlyController : Component
             if (!Flies(mark))
                 continue;
             EnergyRecoveryFlyContext context = Launch(mark);
-            (context.SequenceIndex, context.SequenceCount) = (index, contributors.Count);
+            context.SequenceIndex = index;
+            context.SequenceCount = contributors.Count;
             context.SettlementUnits = gainUnits * mark.MarkValue / contributors.Sum(one => Math.Max(0, one.MarkValue));
             batch.Add((context, StartRoutine(Fly(context))));
         }
@@ -120,13 +121,15 @@ public sealed class EnergyRecoveryFlyController : Component
     {
         Vector3 start = mark.MarkObject.Position;
         SceneObject flyer = energyRecoveryFlyPrefab is null ? CreateFlyer(start) : energyRecoveryFlyPrefab.Create();
-        (flyer.Position, flyer.Active) = (start, true);
+        flyer.Position = start;
+        flyer.Active = true;
         activeFlyers.Add(flyer);
         var context = flyer.GetOrAdd<EnergyRecoveryFlyContext>();
         context.SourceMarkObject = mark.MarkObject;
         context.SourceWorldPosition = start;
         context.MarkValue = mark.MarkValue;
-        (context.TargetRect, context.TargetWorldPosition) = (bar.Head.Rect, bar.Head.Object.Position with { Z = start.Z });
+        context.TargetRect = bar.Head.Rect;
+        context.TargetWorldPosition = bar.Head.Object.Position with { Z = start.Z };
         context.Duration = FlyDuration;
         return context;
     }
@@ -170,7 +173,8 @@ public sealed class EnergyRecoveryFlyController : Component
             hitFlash.Material = Assets.Get<Material>(EnergyCell.SilhouetteMaterial);
         }
         Tween.KillAll(hitFlash);
-        (hitFlash.Sprite, hitFlash.Color) = (bar.Head.Sprite, Color.White.WithAlpha(0));
+        hitFlash.Sprite = bar.Head.Sprite;
+        hitFlash.Color = Color.White.WithAlpha(0);
         new Sequence().Append(hitFlash.FadeTo(HitFlashAlpha, 0.02f)).Append(hitFlash.FadeTo(0, 0.09f)).BoundTo(hitFlash).For(hitFlash);
     }
 

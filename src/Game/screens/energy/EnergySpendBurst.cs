@@ -41,7 +41,8 @@ public static class EnergySpendBurst
             foreach ((Sheath sheath, Image copy) in sheaths.Zip(copies))
             {
                 (float scale, float alpha) = pose(sheath, progress);
-                (copy.Object.LocalScale, copy.Color) = (new Vector2(scale), sheath.Tint.WithAlpha(alpha));
+                copy.Object.LocalScale = new Vector2(scale);
+                copy.Color = sheath.Tint.WithAlpha(alpha);
             }
         });
     }
@@ -49,7 +50,8 @@ public static class EnergySpendBurst
     private static Image Copy(Image flame, string name)
     {
         Image copy = flame.Object.Parent!.Picture(name, (0, 0, flame.Rect.Width, flame.Rect.Height));
-        (copy.Sprite, copy.Object.Position) = (flame.Sprite, flame.Object.Position);
+        copy.Sprite = flame.Sprite;
+        copy.Object.Position = flame.Object.Position;
         return copy;
     }
 }

@@ -130,7 +130,11 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
             deck.ClickMark(mark.uid);
     }
 
-    protected override void OnCreated() => (mark, look) = (Object.Get<MistNumber>()!, Object.Get<DungeonDropNumberShow>()!);
+    protected override void OnCreated()
+    {
+        mark = Object.Get<MistNumber>()!;
+        look = Object.Get<DungeonDropNumberShow>()!;
+    }
 
     protected override void OnDisabled() => LetGo();
 

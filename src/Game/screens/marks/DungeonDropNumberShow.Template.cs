@@ -21,7 +21,8 @@ public sealed partial class DungeonDropNumberShow
         return mark.Add<DungeonDropNumberShow>(look =>
         {
             look.sortingGroup = mark.Add<SortingGroup>(group => group.Order = RestingOrder);
-            (look.pose, look.body) = (pose.Add<MarkPose>(), body);
+            look.pose = pose.Add<MarkPose>();
+            look.body = body;
             look.highlight = body.At("Highlight").Show(null, 0).Object;
             look.background = body.At("Face").Show(GetBackgroundByColor(ColorType.None), 1);
             look.contentSprite = body.At("Picture").Show(null, 2);

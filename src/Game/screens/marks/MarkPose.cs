@@ -79,6 +79,9 @@ public sealed class MarkPose : Component
             size += sizeSpeed * step;
         }
         if (MathF.Abs(size - TargetSize) < 0.002f && MathF.Abs(sizeSpeed) < 0.05f)
-            (size, sizeSpeed) = (TargetSize, 0);
+        {
+            size = TargetSize;
+            sizeSpeed = 0;
+        }
     }
 }

@@ -45,7 +45,10 @@ public sealed class MistNumberBall : Component
     public void ReactivateMovement()
     {
         if (!isRolling && path != null)
-            (fullScale, isRolling) = (Object.LocalScale, true);
+        {
+            fullScale = Object.LocalScale;
+            isRolling = true;
+        }
     }
 
     protected override void OnStep()
@@ -85,8 +88,12 @@ public sealed class MistNumberBall : Component
     private void Rest()
     {
         if (isRolling)
-            (Object.LocalScale, Object.LocalRotation) = (fullScale, 0);
-        (isRolling, velocity) = (false, 0);
+        {
+            Object.LocalScale = fullScale;
+            Object.LocalRotation = 0;
+        }
+        isRolling = false;
+        velocity = 0;
     }
 
     /// <summary>A critically damped spring with a top speed, which never passes its target.</summary>

@@ -8,7 +8,11 @@ public static class WorldParts
         new(name, parent) { LocalPosition = new Vector3(x, y, 0) };
 
     public static SpriteRenderer Show(this SceneObject target, Sprite? sprite, int order) =>
-        target.Add<SpriteRenderer>(renderer => (renderer.Sprite, renderer.Order) = (sprite, order));
+        target.Add<SpriteRenderer>(renderer =>
+        {
+            renderer.Sprite = sprite;
+            renderer.Order = order;
+        });
 
     /// <summary>Text around the object; the pointer passes through it.</summary>
     public static WorldText Print(this SceneObject target, string text, Lettering lettering, int order) => target.Add<WorldText>(label =>

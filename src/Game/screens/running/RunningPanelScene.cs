@@ -16,7 +16,8 @@ public sealed class RunningPanelScene : RunningScene
         StartFight(plan, MarkDeckService.OverloadRecipe, SpellVisualResolver.SpellNamingRecipeId, MarkDeckService.RefreshRecipe);
         Step("gain a little of everything", () =>
         {
-            (GamePlayInfo.Current.CrystalCount, GamePlayInfo.Current.GoldCount) = (185, 35);
+            GamePlayInfo.Current.CrystalCount = 185;
+            GamePlayInfo.Current.GoldCount = 35;
             Player.ModifyAttackMultiplierDirectly(0.35f);
             return Player.ModifyHealthPoints(-29);
         });

@@ -49,6 +49,7 @@ public sealed partial class SlotAttackDisplay
     {
         if (showsTooltip)
             UiPresentTool.closeInformationDialog();
-        (pressedAt, showsTooltip) = (null, false);
+        pressedAt = null;
+        showsTooltip = false;
     }
 }

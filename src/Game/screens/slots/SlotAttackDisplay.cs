@@ -128,7 +128,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     {
         Sprite picture = PictureOf(attack);
         SpriteRenderer coin = place.At("Icon").Show(picture, IconOrder);
-        (coin.Color, coin.Object.LocalScale) = (attack.attackIconTint, Vector2.One / picture.Size.X);
+        coin.Color = attack.attackIconTint;
+        coin.Object.LocalScale = Vector2.One / picture.Size.X;
         if (attack.DamageThrough(0) > 0)
             Plate(place.At("Value", 0, -0.46f), $"{attack.damageValue}", IconOrder + 1);
         return new Icon(Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1));
@@ -138,7 +139,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     private void Arrive(SceneObject icon, SlotAttackInfo attack)
     {
         Vector3 place = icon.LocalPosition;
-        (icon.LocalPosition, icon.LocalScale) = (place + new Vector3(0, 0.7f, 0), new Vector2(0.3f));
+        icon.LocalPosition = place + new Vector3(0, 0.7f, 0);
+        icon.LocalScale = new Vector2(0.3f);
         icon.MoveLocalTo(place, 0.2f).WithEase(Ease.OutCubic);
         icon.ScaleTo(1, 0.24f).WithEase(Ease.OutBack);
         if ((string.IsNullOrEmpty(attack.effectAssetName) ? SlotAttackInfo.GetActionEffect(attack) : attack.effectAssetName) is { } effect)

@@ -50,7 +50,8 @@ public sealed class WeaponSlotLook : Component
 
         SceneObject ghost = socket.At("Ghost");
         look.ghost = DungeonDropNumberShow.AddTo(ghost);
-        (look.ghost.sortingGroup.Order, ghost.LocalScale) = (SocketOrder + 3, new Vector2(1.76f / MarkPose.Diameter));
+        look.ghost.sortingGroup.Order = SocketOrder + 3;
+        ghost.LocalScale = new Vector2(1.76f / MarkPose.Diameter);
         look.dropHighlight.Color = Color.White.WithAlpha(0);
         plate.Active = ghost.Active = look.highlightEffect.Active = look.lockedIndicator.Active = look.dropHighlight.Enabled = false;
     });
@@ -80,7 +81,8 @@ public sealed class WeaponSlotLook : Component
         Light(true);
         if (mark == null)
             return;
-        (ghost.Object.Active, emptyState.Active) = (true, false);
+        ghost.Object.Active = true;
+        emptyState.Active = false;
         ghost.SetMistNumber(
             mark.itemMarkSO?.imageUI, mark.markType, mark.colorType, WeaponSlotUICtrl.GetRuntimeMarkValue(mark),
             NumberEffect.Default, null, mark.isVisible);
@@ -90,7 +92,8 @@ public sealed class WeaponSlotLook : Component
 
     public void StopInviting()
     {
-        (ghost.Object.Active, emptyState.Active) = (false, true);
+        ghost.Object.Active = false;
+        emptyState.Active = true;
         if (IsInviting)
             Light(false);
     }

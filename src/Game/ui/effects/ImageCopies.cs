@@ -8,7 +8,8 @@ internal static class ImageCopies
         copy.Sprite = original.Sprite;
         copy.Mode = original.Mode;
         copy.PreserveAspect = original.PreserveAspect;
-        (copy.Fill, copy.FillAmount) = (original.Fill, original.FillAmount);
+        copy.Fill = original.Fill;
+        copy.FillAmount = original.FillAmount;
         copy.RaycastTarget = false;
     }
 }

@@ -58,7 +58,11 @@ public sealed class PanelOpenInRevealAnimator : Component
     public void PrepareForOpen()
     {
         foreach (CanvasGroup group in AllGroups)
-            (group.Alpha, group.Interactable, group.BlocksPointer) = (0, false, false);
+        {
+            group.Alpha = 0;
+            group.Interactable = false;
+            group.BlocksPointer = false;
+        }
         foreach (RectNode content in stage2SlideContents)
         {
             originalPositions.TryAdd(content, content.AnchoredPosition);

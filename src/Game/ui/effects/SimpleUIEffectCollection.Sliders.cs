@@ -13,8 +13,12 @@ public sealed partial class SimpleUIEffectCollection
     /// <summary>The <see cref="ProcessQueueSlider"/> that runs for a bar.</summary>
     public static Dictionary<SceneObject, Routine> queueProcessorsSlider => processors.Value;
 
-    public static void SetSlider(Slider slider, float max, float value) =>
-        (slider.Min, slider.Max, slider.Value) = (0, 1, max > 0 ? Math.Clamp(value, 0, max) / max : 0);
+    public static void SetSlider(Slider slider, float max, float value)
+    {
+        slider.Min = 0;
+        slider.Max = 1;
+        slider.Value = max > 0 ? Math.Clamp(value, 0, max) / max : 0;
+    }
 
     /// <summary>Queues a change for a registered bar; the host plays the queue unless somebody does already.</summary>
     public static void EnqueueSliderChange(Component host, SceneObject bar, float change)

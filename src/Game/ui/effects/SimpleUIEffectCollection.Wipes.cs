@@ -44,7 +44,8 @@ public sealed partial class SimpleUIEffectCollection
         if (mask == null)
             yield break;
 
-        (mask.Softness, mask.Enabled) = (softness, true);
+        mask.Softness = softness;
+        mask.Enabled = true;
         yield return Glide.Over(duration, t => mask.Padding = move(mask.Padding, float.Lerp(start, end, t)));
         mask.Enabled = end != 0;
         callback?.Invoke();

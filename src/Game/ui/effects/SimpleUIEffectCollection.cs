@@ -61,7 +61,10 @@ public sealed partial class SimpleUIEffectCollection : Component
 
         SceneObject popup = popupTemplate.Create(parent);
         if (popup.GetInChildren<Label>(includeInactive: true) is { } label)
-            (label.Text, label.Color) = (text, color);
+        {
+            label.Text = text;
+            label.Color = color;
+        }
 
         return popup;
     }

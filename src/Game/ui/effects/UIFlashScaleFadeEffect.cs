@@ -76,7 +76,8 @@ public sealed class UIFlashScaleFadeEffect : Component
         rect.AnchorMin = source.AnchorMin;
         rect.AnchorMax = source.AnchorMax;
         rect.Pivot = source.Pivot;
-        (rect.AnchoredPosition, rect.SizeDelta) = (source.AnchoredPosition, source.SizeDelta);
+        rect.AnchoredPosition = source.AnchoredPosition;
+        rect.SizeDelta = source.SizeDelta;
         Image copy = ring.Add<Image>();
         copy.Mirror(image);
         copy.Material = image.Material;

@@ -27,7 +27,8 @@ public sealed class UIObjectPool : Component
             return null;
         if (parent == null)
         {
-            (item.Position, item.Rotation) = (position, rotation);
+            item.Position = position;
+            item.Rotation = rotation;
         }
         else
         {
@@ -79,7 +80,11 @@ public sealed class UIObjectPool : Component
         return new Pool(tag, new Template(tag.ToString(), Build), initialSize);
 
         void Build(SceneObject root) =>
-            root.Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Sprites.Get(picture), false)).Rect.Size = new Vector2(IconSize);
+            root.Add<Image>(image =>
+            {
+                image.Sprite = Sprites.Get(picture);
+                image.RaycastTarget = false;
+            }).Rect.Size = new Vector2(IconSize);
     }
 
     private SceneObject? Take(PoolTag tag, Queue<SceneObject> idle)

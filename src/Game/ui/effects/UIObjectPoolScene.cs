@@ -17,7 +17,11 @@ public sealed class UIObjectPoolScene : ScreenScene
                 PoolTag tag = pool.pools[icons.Count % pool.pools.Count].Tag;
                 icons.Add((tag, pool.SpawnFromPool(tag, new Vector3(place, 0), parent: Page)!));
             }
-            icons[0].Icon.Add<UITrailDrawer>(trail => (trail.lineWidth, trail.lineColor) = (8, Palette.Crystal));
+            icons[0].Icon.Add<UITrailDrawer>(trail =>
+            {
+                trail.lineWidth = 8;
+                trail.lineColor = Palette.Crystal;
+            });
         });
         Picture("scattered");
         Step("gather them", () =>

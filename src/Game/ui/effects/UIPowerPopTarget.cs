@@ -100,7 +100,11 @@ public sealed class UIPowerPopTarget : Component
     {
         var glow = new SceneObject("PowerPopGlow", Object.Parent) { Layer = Object.Layer, SiblingIndex = Object.SiblingIndex };
         glow.Add<LayoutElement>(element => element.Ignored = true);
-        return glow.Add<Image>(image => (image.Sprite, image.RaycastTarget) = (Shapes.Of(Shape.Glow), false));
+        return glow.Add<Image>(image =>
+        {
+            image.Sprite = Shapes.Of(Shape.Glow);
+            image.RaycastTarget = false;
+        });
     }
 
     public readonly record struct Pop(float PeakScale, float UpDuration, float DownDuration, float JitterIntensity, float MaxJitterRotation)

@@ -17,7 +17,11 @@ public sealed class UITrailDrawer : Component
     {
         if (Object.GetInParents<Canvas>() is not { } canvas)
             return;
-        track = canvas.Object.Layer("UITrail").Add<Track>(line => (line.Color, line.Width) = (lineColor, lineWidth));
+        track = canvas.Object.Layer("UITrail").Add<Track>(line =>
+        {
+            line.Color = lineColor;
+            line.Width = lineWidth;
+        });
         track.RaycastTarget = false;
         track.Points.Add(track.Object.ToLocal(Object.Position2));
     }

@@ -68,7 +68,8 @@ public static class UITrembleEffect
         {
             target!.LocalPosition += new Vector3(offset - lastOffset, 0);
             target.LocalRotation += turn - lastTurn;
-            (lastOffset, lastTurn) = (offset, turn);
+            lastOffset = offset;
+            lastTurn = turn;
         }
     }
 }

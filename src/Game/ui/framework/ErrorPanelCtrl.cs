@@ -17,7 +17,8 @@ public sealed class ErrorPanelCtrl : NoticePanel
         card.Add<RiseIn>();
         card.Picture("Seal", (385, -65, 130, 130), "seal/broken-bottle #CF4A3F");
         panel.errText = card.Label("Message", (60, 84, 780, 290), Lettering.Body.Centered.Shrinking);
-        (panel.errText.Overflow, panel.errText.RichText) = (TextOverflow.Ellipsis, false);
+        panel.errText.Overflow = TextOverflow.Ellipsis;
+        panel.errText.RichText = false;
         card.GlassButton("Dismiss", (260, 404, 380, 108), "知道了", panel.ClosePanel);
     }
 }

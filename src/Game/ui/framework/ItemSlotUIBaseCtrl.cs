@@ -163,5 +163,9 @@ public class ItemSlotUIBaseCtrl : LongPressTooltip
         ShowCaption(count > 1 ? $"×{count}" : "");
     }
 
-    private void ShowCaption(string text) => (numTextTMP.Text, numPlate.Active) = (text, text != "");
+    private void ShowCaption(string text)
+    {
+        numTextTMP.Text = text;
+        numPlate.Active = text != "";
+    }
 }

@@ -48,7 +48,8 @@ public sealed class ContentSafeAreaFitter : Component
     protected override void OnCreated()
     {
         RectNode rect = Object.GetOrAdd<RectNode>();
-        (anchorMin, anchorMax) = (Clamp01(rect.AnchorMin), Clamp01(rect.AnchorMax));
+        anchorMin = Clamp01(rect.AnchorMin);
+        anchorMax = Clamp01(rect.AnchorMax);
         isSeenThroughCamera = Object.RootCanvas() is { Mode: not CanvasMode.Overlay };
     }
 

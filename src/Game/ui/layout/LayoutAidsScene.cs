@@ -9,12 +9,14 @@ public sealed class LayoutAidsScene : ScreenScene
         var area = new SceneObject("Area") { Position2 = new Vector2(-1, 7) }.Add<GizmoVisualizer>(gizmo =>
         {
             gizmo.alwaysShow = true;
-            (gizmo.left, gizmo.right) = (3.5f, 5.5f);
+            gizmo.left = 3.5f;
+            gizmo.right = 5.5f;
         });
         new SceneObject("Round") { Position2 = new Vector2(0, 0.5f) }.Add<GizmoVisualizer>(gizmo =>
         {
             gizmo.alwaysShow = true;
-            (gizmo.shape, gizmo.radius) = (GizmoVisualizer.ShapeType.Circle, 2.5f);
+            gizmo.shape = GizmoVisualizer.ShapeType.Circle;
+            gizmo.radius = 2.5f;
         });
         DrawTool.DrawCircle(new SceneObject("Range"), new Vector2(0, -7), 3);
         DrawTool.CreateMesh([new(0, -7), new(2, -5.5f), new(2.5f, -7), new(2, -8.5f)]);

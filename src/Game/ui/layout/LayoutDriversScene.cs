@@ -34,7 +34,11 @@ public sealed class LayoutDriversScene : ScreenScene
     {
         SceneObject shelf = Page.Glass("Shelf", (60, 400, 1080, 550));
         SceneObject grid = shelf.Layer("Grid");
-        grid.Add<GridLayout>(cells => (cells.Constraint, cells.ConstraintCount) = (GridConstraint.FixedColumnCount, 4));
+        grid.Add<GridLayout>(cells =>
+        {
+            cells.Constraint = GridConstraint.FixedColumnCount;
+            cells.ConstraintCount = 4;
+        });
         grid.Add<ResponsiveGridLayoutDriver>(driver => driver.referencePadding = 24);
         for (int item = 300201; item <= 300208; item++)
             grid.Picture("Item", Zone.Whole, $"{item}");
@@ -46,7 +50,11 @@ public sealed class LayoutDriversScene : ScreenScene
         SceneObject card = Page.Glass("Rule", (60, 990, 1080, 0));
         card.Rect!.Pivot = new Vector2(0.5f, 1);
         card.Add<ClampWidthToParent>();
-        card.Add<VerticalLayout>(column => (column.Padding, column.ChildAlignment) = (30, Alignment.UpperCenter));
+        card.Add<VerticalLayout>(column =>
+        {
+            column.Padding = 30;
+            column.ChildAlignment = Alignment.UpperCenter;
+        });
         card.Add<SizeFitter>(fitter => fitter.Vertical = FitMode.PreferredSize);
         Label label = card.Label("Text", (0, 0, 0, 0), Lettering.Body, "能量不足时失去生命值。");
         label.Object.Add<LayoutElement>();
@@ -57,7 +65,11 @@ public sealed class LayoutDriversScene : ScreenScene
     private static void Honeycomb()
     {
         SceneObject comb = Page.Glass("Honeycomb", (60, 1200, 1080, 340));
-        comb.Add<StaggeredGridLayout>(cells => (cells.cellSize, cells.ChildAlignment) = (new Vector2(140), Alignment.MiddleCenter));
+        comb.Add<StaggeredGridLayout>(cells =>
+        {
+            cells.cellSize = new Vector2(140);
+            cells.ChildAlignment = Alignment.MiddleCenter;
+        });
         for (int number = 1; number <= 7; number++)
             comb.Picture("Mark", Zone.Whole, $"mark/Yellow/{number}");
     }
@@ -68,11 +80,19 @@ public sealed class LayoutDriversScene : ScreenScene
         ScrollView list = ScrollView.Build(Page.Glass("Marks", (60, 1580, 1080, 420)));
         list.Object.Add<ScrollViewDepthMask>();
         list.Object.Add<ScrollRectController>(controller => controller.isVertical = true);
-        list.Content.Object.Add<GridLayout>(cells => (cells.CellSize, cells.ChildAlignment) = (new Vector2(176), Alignment.UpperCenter));
+        list.Content.Object.Add<GridLayout>(cells =>
+        {
+            cells.CellSize = new Vector2(176);
+            cells.ChildAlignment = Alignment.UpperCenter;
+        });
         for (int i = 0; i < 18; i++)
         {
             var mark = new SceneObject("Mark", list.Content.Object.Layer("Cell")) { LocalScale = new Vector2(100) };
-            SpriteRenderer face = mark.Add<SpriteRenderer>(one => (one.SortingLayer, one.Order) = (CanvasOrder.Layer, 1));
+            SpriteRenderer face = mark.Add<SpriteRenderer>(one =>
+            {
+                one.SortingLayer = CanvasOrder.Layer;
+                one.Order = 1;
+            });
             face.Sprite = Sprites.Get($"mark/Blue/{i % 9 + 1}");
         }
         return list;

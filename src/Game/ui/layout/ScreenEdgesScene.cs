@@ -30,7 +30,11 @@ public sealed class ScreenEdgesScene : ScreenScene
     private static SceneObject Pin(ScreenEdgeAnchor.Edge edge, string address)
     {
         var anchor = new SceneObject(edge.ToString());
-        anchor.Add<ScreenEdgeAnchor>(pin => (pin.edge, pin.verticalViewport) = (edge, 0.7f));
+        anchor.Add<ScreenEdgeAnchor>(pin =>
+        {
+            pin.edge = edge;
+            pin.verticalViewport = 0.7f;
+        });
         var mark = new SceneObject("Mark", anchor) { LocalPosition = new Vector3(edge == ScreenEdgeAnchor.Edge.Left ? 1 : -1, 0, 0) };
         return mark.Add<SpriteRenderer>(face => face.Sprite = Sprites.Get(address)).Object;
     }

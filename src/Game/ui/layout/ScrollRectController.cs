@@ -21,6 +21,7 @@ public sealed class ScrollRectController : Component
             view.HorizontalPosition = 0;
         if (view.Vertical && isVertical && !vertical)
             view.VerticalPosition = 1;
-        (view.Horizontal, view.Vertical) = (horizontal, vertical);
+        view.Horizontal = horizontal;
+        view.Vertical = vertical;
     }
 }

@@ -14,7 +14,8 @@ public sealed class SubCanvasSortingOverride : Component
     {
         appliedUnder = Object.Parent;
         Canvas canvas = Object.GetOrAdd<Canvas>();
-        (canvas.OverrideSorting, canvas.Order) = (true, targetSortingOrder);
+        canvas.OverrideSorting = true;
+        canvas.Order = targetSortingOrder;
         if (rewardFxOcclusionMode == RewardFxOcclusionMode.BlockRewardFx)
             canvas.SortingLayer = RewardFxSortingLayerName;
         else if (appliedUnder != null && appliedUnder.GetInParents<Canvas>() is { } around)

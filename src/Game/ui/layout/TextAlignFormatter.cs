@@ -24,7 +24,8 @@ public sealed class TextAlignFormatter : Component
             return;
         lastRawText = AlignmentTags.Aggregate(rawText, (text, tag) => text.Replace(tag, ""));
         Loosen(label);
-        (label.Text, label.Align) = (lastRawText, TextAlign.Left);
+        label.Text = lastRawText;
+        label.Align = TextAlign.Left;
         Layout.Rebuild(label.Rect);
         float room = label.Rect.Width - label.Margins.Horizontal;
         if (label.Lines.Length >= 2 && ShouldMerge(label.Lines, room))

@@ -177,7 +177,8 @@ public sealed class UIScreenFixedHandler : GameManagerBase<UIScreenFixedHandler>
         if (viewport == shared.Viewport && frame == shared.Frame)
             return;
 
-        (shared.Viewport, shared.Frame) = (viewport, frame);
+        shared.Viewport = viewport;
+        shared.Frame = frame;
         Guard.Run(shared.Changed);
     }
 

@@ -25,7 +25,11 @@ public sealed class PurchaseResultPanelCtrl : NoticePanel
         foreach (ItemSO[] itemsOfRow in items.Chunk(TilesInRow))
         {
             SceneObject row = itemContentRoot.Box("Row", (0, 0, itemContentRoot.Rect!.Width, ItemSlotShowUICtrl.Size));
-            row.Add<HorizontalLayout>(tiles => (tiles.Spacing, tiles.ChildAlignment) = (Gap, Alignment.MiddleCenter));
+            row.Add<HorizontalLayout>(tiles =>
+            {
+                tiles.Spacing = Gap;
+                tiles.ChildAlignment = Alignment.MiddleCenter;
+            });
             foreach (ItemSO item in itemsOfRow)
                 ItemSlotShowUICtrl.AddTo(row).InitItemSlot(item);
         }

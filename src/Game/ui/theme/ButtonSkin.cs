@@ -87,7 +87,10 @@ public sealed class ButtonSkin : Component, IPointerClick
         bool isDisabled = state == ControlState.Disabled;
         Lettering? lettering = isDisabled ? disabledLettering : usableLettering;
         if (caption != null && lettering is not null && isDisabled != (shown == ControlState.Disabled))
-            (caption.Color, caption.Style) = (lettering.Color, caption.Style with { Shadow = lettering.Style.Shadow });
+        {
+            caption.Color = lettering.Color;
+            caption.Style = caption.Style with { Shadow = lettering.Style.Shadow };
+        }
 
         shown = state;
         Refresh();

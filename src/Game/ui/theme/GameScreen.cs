@@ -72,7 +72,8 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
 
     private static void FitToDesign(UIScreenFixedHandler handler)
     {
-        (handler.designAspectWidth, handler.designAspectHeight) = (Size.X, Size.Y);
+        handler.designAspectWidth = Size.X;
+        handler.designAspectHeight = Size.Y;
         handler.defaultBarColor = Palette.Ink950;
         handler.keepFullScreen = false;
 

@@ -73,8 +73,14 @@ public sealed record Lettering(TextStyle Style, Color Color)
     public Lettering With(Func<TextStyle, TextStyle> change) => this with { Style = change(Style) };
 
     /// <summary>Sets a label, of the interface or of the world, in this way.</summary>
-    public void ApplyTo(Label label) =>
-        (label.Style, label.Color, label.Align, label.VerticalAlign, label.Wrap) = (Style, Color, Align, VerticalAlign, Wraps);
+    public void ApplyTo(Label label)
+    {
+        label.Style = Style;
+        label.Color = Color;
+        label.Align = Align;
+        label.VerticalAlign = VerticalAlign;
+        label.Wrap = Wraps;
+    }
 
     private static Lettering Role(string font, float size, float line) =>
         new(new TextStyle(font, size) { LineHeight = line, Fallback = font == Brush ? SerifBlack : "" }, Palette.Body);

@@ -5,32 +5,24 @@ public static class Palette
 {
     // Veil, well, sheet, raised field, line.
     public static readonly Color Ink950 = Of(Art.Palette.Ink950);
-    public static readonly Color Ink900 = Of(Art.Palette.Ink900);
-    public static readonly Color Ink800 = Of(Art.Palette.Ink800);
     public static readonly Color Ink700 = Of(Art.Palette.Ink700);
     public static readonly Color Ink500 = Of(Art.Palette.Ink500);
 
     // Highlight, rim, button.
     public static readonly Color Glass200 = Of(Art.Palette.Glass200);
     public static readonly Color Glass400 = Of(Art.Palette.Glass400);
-    public static readonly Color Glass700 = Of(Art.Palette.Glass700);
 
     // Page, its edge, stain.
     public static readonly Color Parchment100 = Of(Art.Palette.Parchment100);
     public static readonly Color Parchment200 = Of(Art.Palette.Parchment200);
-    public static readonly Color Parchment400 = Of(Art.Palette.Parchment400);
 
     // Crumb, board, shade, joint.
-    public static readonly Color Cork300 = Of(Art.Palette.Cork300);
     public static readonly Color Cork500 = Of(Art.Palette.Cork500);
-    public static readonly Color Cork700 = Of(Art.Palette.Cork700);
     public static readonly Color Cork900 = Of(Art.Palette.Cork900);
 
     // Shine, metal, shade, engraving.
     public static readonly Color Brass300 = Of(Art.Palette.Brass300);
     public static readonly Color Brass400 = Of(Art.Palette.Brass400);
-    public static readonly Color Brass600 = Of(Art.Palette.Brass600);
-    public static readonly Color Brass800 = Of(Art.Palette.Brass800);
 
     // Seal, danger.
     public static readonly Color Wax400 = Of(Art.Palette.Wax400);

@@ -43,7 +43,10 @@ public static partial class Theme
             face.RaycastTarget = true;
 
         return target.Add<Button>(button =>
-            (button.Clicked, button.Look) = (clicked, Unchanging with { Disabled = new Color(0.6f, 0.6f, 0.6f) }));
+        {
+            button.Clicked = clicked;
+            button.Look = Unchanging with { Disabled = new Color(0.6f, 0.6f, 0.6f) };
+        });
     }
 
     /// <summary>Another sound for its taps; none when the address is empty.</summary>
@@ -83,7 +86,8 @@ public static partial class Theme
     {
         ButtonSkin skin = button.Object.Get<ButtonSkin>()!;
         skin.caption = button.Object.Label("Caption", Zone.Inset(16, 0, 16, 0), lettering.Centered.OnOneLine.Shrinking, text);
-        (skin.usableLettering, skin.disabledLettering) = (lettering, disabled);
+        skin.usableLettering = lettering;
+        skin.disabledLettering = disabled;
         return button;
     }
 }

@@ -39,7 +39,8 @@ public static partial class Theme
             slider.Fill = fill.Rect;
             slider.Handle = knob.Rect;
             slider.Face = knob;
-            (slider.Value, slider.Changed) = (value, changed);
+            slider.Value = value;
+            slider.Changed = changed;
         });
     }
 
@@ -79,7 +80,11 @@ public static partial class Theme
         root.Picture("Arrow", Zone.Around(zone.Width - 40, zone.Height / 2, 30, 30), "icon/play-button").Object.Rotation = -90;
         SceneObject list = root.Glass("Options", (0, zone.Height + Margin, zone.Width, options.Length * (zone.Height + Margin) + Margin));
         list.Active = false;
-        list.Add<VerticalLayout>(column => (column.Padding, column.Spacing) = (Margin, Margin));
+        list.Add<VerticalLayout>(column =>
+        {
+            column.Padding = Margin;
+            column.Spacing = Margin;
+        });
         list.Plate("Option", (0, 0, zone.Width - 2 * Margin, zone.Height), "ui/chip").Object.AsButton().Object
             .Label("Caption", Zone.Whole, Lettering.Label.Centered);
         root.Add<ButtonSkin>();
@@ -115,7 +120,10 @@ public static partial class Theme
 
     private static SceneObject Groove(this SceneObject parent, string name, Zone zone) =>
         parent.Box(name, zone).Add<Image>(image =>
-            (image.Sprite, image.RaycastTarget) = (Sprites.Get("ui/bar", zone.Width, zone.Height), false)).Object;
+        {
+            image.Sprite = Sprites.Get("ui/bar", zone.Width, zone.Height);
+            image.RaycastTarget = false;
+        }).Object;
 
     private static Slider BarFill(this SceneObject groove, string name, Zone zone, string color)
     {
@@ -123,7 +131,8 @@ public static partial class Theme
         Image fill = layer.Layer("Picture").Add<Image>(image =>
         {
             image.Sprite = Sprites.Get($"ui/bar/fill/{color}", zone.Width - 2 * BarRim, zone.Height - 2 * BarRim);
-            (image.Mode, image.RaycastTarget) = (SpriteMode.Filled, false);
+            image.Mode = SpriteMode.Filled;
+            image.RaycastTarget = false;
         });
         return layer.Add<Slider>(slider =>
         {

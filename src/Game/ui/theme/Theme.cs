@@ -23,7 +23,11 @@ public static partial class Theme
 
     public static Label Label(this SceneObject parent, string name, Zone zone, Lettering lettering, string text = "")
     {
-        Label label = parent.Box(name, zone).Add<Label>(one => (one.Text, one.RaycastTarget) = (text, false));
+        Label label = parent.Box(name, zone).Add<Label>(one =>
+        {
+            one.Text = text;
+            one.RaycastTarget = false;
+        });
         lettering.ApplyTo(label);
         return label;
     }
@@ -89,9 +93,17 @@ public static partial class Theme
         float beyond = GameScreen.WidestSize.X - GameScreen.Size.X;
         Image veil = page.Box("Veil", Zone.Inset(-beyond)).Add<Image>(image => image.Color = Palette.Ink950.WithAlpha(strength));
         if (strength < 1)
-            veil.Object.Add<RiseIn>(fade => (fade.distance, fade.seconds) = (0, 0.18f));
+            veil.Object.Add<RiseIn>(fade =>
+            {
+                fade.distance = 0;
+                fade.seconds = 0.18f;
+            });
         if (tapped is not null)
-            veil.Object.Add<Button>(button => (button.Clicked, button.Look) = (tapped, Unchanging));
+            veil.Object.Add<Button>(button =>
+            {
+                button.Clicked = tapped;
+                button.Look = Unchanging;
+            });
 
         return veil;
     }

@@ -11,7 +11,11 @@ public sealed class CarouselScene : ScreenScene
         SceneObject sheet = Page.Sheet("瓶架", () => { });
         Label name = sheet.Label("Name", (0, 660, 1080, 80), Lettering.Heading.Centered, Bottles[1]);
         ScrollView shelf = ScrollView.Build(sheet.Box("Shelf", (0, 50, 1080, 620)), Axis.Horizontal, softness: 90);
-        shelf.Content.Object.Add<HorizontalLayout>(row => (row.Spacing, row.ChildAlignment) = (90, Alignment.MiddleLeft));
+        shelf.Content.Object.Add<HorizontalLayout>(row =>
+        {
+            row.Spacing = 90;
+            row.ChildAlignment = Alignment.MiddleLeft;
+        });
         CarouselScrollController carousel = shelf.Object.Add<CarouselScrollController>(one => one.scaleOffset = 0.45f);
         var heard = new List<int>();
         carousel.onItemSelected = index =>

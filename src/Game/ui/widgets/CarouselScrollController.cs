@@ -46,7 +46,8 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
     {
         initialising?.Stop();
         Hide();
-        (pendingIndex, snapTarget) = (null, null);
+        pendingIndex = null;
+        snapTarget = null;
         JumpTo(index);
         initialising = StartRoutine(ShowWhenSettled(index));
     }
@@ -78,7 +79,10 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
             float distance = MathF.Abs(window.Object.ToLocal(Items[i].Position2).X - window.Local.Center.X);
             Enlarge(Items[i], nearness: 1 - distance / scaleRange);
             if (distance < least)
-                (nearest, least) = (i, distance);
+            {
+                nearest = i;
+                least = distance;
+            }
         }
         if (pendingIndex is null && nearest != CurrentIndex)
             OnItemSelected(nearest);
@@ -102,7 +106,12 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
 
     public bool TakesDrag(PointerEvent pointer) => scrollRect.TakesDrag(pointer);
 
-    public void OnBeginDrag(PointerEvent pointer) => (isDragging, snapTarget, pendingIndex) = (true, null, null);
+    public void OnBeginDrag(PointerEvent pointer)
+    {
+        isDragging = true;
+        snapTarget = null;
+        pendingIndex = null;
+    }
 
     public void OnDrag(PointerEvent pointer)
     {
@@ -122,7 +131,8 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
     {
         if (scrollRect == null)
             scrollRect = Object.Get<ScrollView>()!;
-        (scrollRect.Inertia, scrollRect.WheelStep) = (false, 0);
+        scrollRect.Inertia = false;
+        scrollRect.WheelStep = 0;
         contentCanvasGroup = scrollRect.Content.Object.GetOrAdd<CanvasGroup>();
     }
 
@@ -141,7 +151,8 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
         if (!hasArrived)
             return;
         int? asked = pendingIndex;
-        (snapTarget, pendingIndex) = (null, null);
+        snapTarget = null;
+        pendingIndex = null;
         if (asked is { } index)
             OnItemSelected(index);
     }
@@ -152,14 +163,19 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
         Guard.Run(onItemSelected, index);
     }
 
-    private void Hide() => (isInitialising, contentCanvasGroup.Alpha) = (true, 0);
+    private void Hide()
+    {
+        isInitialising = true;
+        contentCanvasGroup.Alpha = 0;
+    }
 
     // Items may take their sizes only in their first frame.
     private IEnumerator ShowWhenSettled(int index)
     {
         yield return null;
         JumpTo(index);
-        (isInitialising, contentCanvasGroup.Alpha) = (false, 1);
+        isInitialising = false;
+        contentCanvasGroup.Alpha = 1;
         UpdateChildrenScale();
     }
 

@@ -18,7 +18,11 @@ public sealed class InspectModeScene : ScreenScene
             panel.Picture("Offer", (171 + i * 294, 1100, 270, 270), $"{300201 + i}");
         Button toggle = panel.RoundButton("Look", (1030, 1470, 120, 120), "magnifying-glass");
         Image catcher = panel.Layer("Catcher").Add<Image>(image => image.Color = Palette.Ink950);
-        var inspect = panel.Add<PanelInspectModeController>(mode => (mode.toggleButton, mode.dimTapCatcher) = (toggle, catcher));
+        var inspect = panel.Add<PanelInspectModeController>(mode =>
+        {
+            mode.toggleButton = toggle;
+            mode.dimTapCatcher = catcher;
+        });
         inspect.AddTarget(bagCanvas);
         inspect.AddTarget(toggle.Object.Add<Canvas>());
 

@@ -8,7 +8,11 @@ public sealed class AddressableHandleReleaseOnDestroy : Component
     private bool isReleased;
 
     /// <summary>For an asset's handle and an instance's alike.</summary>
-    public void SetHandle(AssetHandle held, string heldBy) => (handle, owner) = (held, heldBy);
+    public void SetHandle(AssetHandle held, string heldBy)
+    {
+        handle = held;
+        owner = heldBy;
+    }
 
     public void Release()
     {

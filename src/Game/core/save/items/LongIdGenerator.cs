@@ -57,9 +57,15 @@ public sealed class LongIdGenerator
         {
             long now = UtcSinceEpochMs();
             if (now > lastMs)
-                (lastMs, sequence) = (now, 0);
+            {
+                lastMs = now;
+                sequence = 0;
+            }
             else if (++sequence > MaxSeq)
-                (lastMs, sequence) = (lastMs + 1, 0);
+            {
+                lastMs++;
+                sequence = 0;
+            }
             return lastMs << ShiftTime | node << ShiftNode | (long)sequence;
         }
     }

@@ -48,6 +48,9 @@ public sealed class ArmorCrackEffect : Component
         fade?.Kill();
         IsCracked = isCracked;
         if (crack != null)
-            (crack.Object.Active, crack.Color) = (isCracked, crackColor);
+        {
+            crack.Object.Active = isCracked;
+            crack.Color = crackColor;
+        }
     }
 }

@@ -38,7 +38,8 @@ public sealed class EnemyHitReactionController : Component
         burst.Object.LocalScale = new Vector2(side);
         if (target == null)
             return;
-        (burst.SortingLayer, burst.Order) = (target.SortingLayer, target.Order + BurstOrderAboveFigure);
+        burst.SortingLayer = target.SortingLayer;
+        burst.Order = target.Order + BurstOrderAboveFigure;
         if (settings.enableShockwave)
             EmitShockwave(burst, side, settings);
     }
@@ -69,7 +70,8 @@ public sealed class EnemyHitReactionController : Component
     {
         ParticleEffect rings = ParticleEffect.PlayOnce(ShockWave, burst.Object.Position);
         rings.Name = "ShockWave";
-        (rings.SortingLayer, rings.Order) = (burst.SortingLayer, burst.Order);
+        rings.SortingLayer = burst.SortingLayer;
+        rings.Order = burst.Order;
         float size = settings.shockwaveMaxScale * figureSide / RingGrowth;
         int count = Math.Clamp(settings.shockwaveCount, 1, MostRings);
         for (int i = 0; i < count; i++)

@@ -131,7 +131,8 @@ public sealed record EnemyHitReactionSettings
         {
             if (seconds < length)
                 return float.Lerp(from, to, ease(seconds / length));
-            (seconds, from) = (seconds - length, to);
+            seconds = seconds - length;
+            from = to;
         }
         return 1;
     }

@@ -67,7 +67,11 @@ public sealed class EnemyInfoPanelCtrl : DialogBase
         panel.rectTransform = card.Rect!;
         panel.enemyInfoRoot = ScrollView.Build(card.Box("List", Zone.Inset(Margin))).Content.Object;
         panel.enemyInfoRoot.Add<VerticalLayout>(column => column.Spacing = RowGap);
-        root.Add<RiseIn>(rise => (rise.distance, rise.seconds) = (0, 0.14f));
+        root.Add<RiseIn>(rise =>
+        {
+            rise.distance = 0;
+            rise.seconds = 0.14f;
+        });
     });
 
     private void Dismiss()

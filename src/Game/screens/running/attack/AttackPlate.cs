@@ -96,7 +96,11 @@ public sealed class AttackPlate : Component
             PlayTextTremble(attackMultiplierText);
     }
 
-    public void StartCumulativeDisplay(float originalAttack) => (attackPower, cumulativeDamage) = (originalAttack, 0);
+    public void StartCumulativeDisplay(float originalAttack)
+    {
+        attackPower = originalAttack;
+        cumulativeDamage = 0;
+    }
 
     /// <param name="currentWeaponDamage">The total so far, not what has been added to it.</param>
     public void AddToCumulativeDisplay(float currentWeaponDamage)

@@ -68,8 +68,11 @@ public sealed class MarkBottleDrawAnimator : Component
             Pose(0, 0);
         }
 
-        void Pose(float height, float turn) =>
-            (resultIcon.Rect.AnchoredPosition, resultIcon.Object.LocalRotation) = (new Vector2(0, height), turn);
+        void Pose(float height, float turn)
+        {
+            resultIcon.Rect.AnchoredPosition = new Vector2(0, height);
+            resultIcon.Object.LocalRotation = turn;
+        }
     }
 
     private IEnumerator Jump()

@@ -27,10 +27,18 @@ public sealed class RunningFloatingEffectUICtrl : Component
     public static RunningFloatingEffectUICtrl AddTo(SceneObject parent)
     {
         SceneObject root = parent.Layer("FloatingEffect").AsPage();
-        Image tint = root.Layer("Background").Add<Image>(image => (image.Color, image.RaycastTarget) = (Color.Clear, false));
+        Image tint = root.Layer("Background").Add<Image>(image =>
+        {
+            image.Color = Color.Clear;
+            image.RaycastTarget = false;
+        });
         tint.Enabled = false;
         UIObjectPool pool = root.Layer("Idle").Add<UIObjectPool>(idle => idle.pools = UIObjectPool.IconPools(initialSize: 0));
-        return root.Add<RunningFloatingEffectUICtrl>(layer => (layer.background, layer.uiObjectPool) = (tint, pool));
+        return root.Add<RunningFloatingEffectUICtrl>(layer =>
+        {
+            layer.background = tint;
+            layer.uiObjectPool = pool;
+        });
     }
 
     public static bool IsColorSimilar(Color a, Color b) =>

@@ -41,7 +41,11 @@ public sealed class HealthDisplay : Component
         health.shatter = health.Object.Add<PlayerHpDeathShatterEffect>(effect => effect.target = health.sliderCtrl.Object.Rect!);
 
         SceneObject numbers = health.sliderCtrl.Object.Layer("Numbers");
-        numbers.Add<HorizontalLayout>(row => (row.ChildAlignment, row.ControlsWidth) = (Alignment.MiddleCenter, true));
+        numbers.Add<HorizontalLayout>(row =>
+        {
+            row.ChildAlignment = Alignment.MiddleCenter;
+            row.ControlsWidth = true;
+        });
         Zone line = (0, 0, 0, Place.Height);
         health.healthPointText = numbers.Label("Current", line, digits);
         numbers.Label("Of", line, digits, "/");
@@ -118,7 +122,8 @@ public sealed class HealthDisplay : Component
     {
         Label label = maxHealthPointText;
         Tween.KillAll(label);
-        (label.Object.LocalScale, label.Color) = (Vector2.One, digits.Color);
+        label.Object.LocalScale = Vector2.One;
+        label.Color = digits.Color;
         new Sequence()
             .Append(label.Object.ScaleTo(MaxHpPopScale, MaxHpPopUpDuration).WithEase(Ease.OutBack))
             .Join(label.ColorTo(maxHpPopTintColor, MaxHpPopUpDuration))

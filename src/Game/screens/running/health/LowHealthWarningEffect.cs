@@ -24,7 +24,8 @@ public sealed class LowHealthWarningEffect : Component
 
     public static LowHealthWarningEffect AddTo(Slider bar, Image alarm) => bar.Object.Add<LowHealthWarningEffect>(warning =>
     {
-        (warning.fill, warning.alarm) = (bar.Fill!.Object.Get<Image>()!, alarm);
+        warning.fill = bar.Fill!.Object.Get<Image>()!;
+        warning.alarm = alarm;
         warning.overlayImage = bar.Object.Layer("LowHealthWarningOverlay").Add<Image>(overlay =>
         {
             overlay.Sprite = warning.fill.Sprite;

@@ -62,7 +62,8 @@ public sealed class PlayerHpDeathShatterEffect : Component
         return sequence.AppendInterval(MathF.Max(0, TotalDuration - sequence.Duration)).Unscaled().OnKill(() =>
         {
             overlay.Destroy();
-            (target.AnchoredPosition, target.Object.LocalScale) = (restPlace, restScale);
+            target.AnchoredPosition = restPlace;
+            target.Object.LocalScale = restScale;
         });
     }
 
@@ -128,8 +129,16 @@ public sealed class PlayerHpDeathShatterEffect : Component
 
     private static RectNode Place(SceneObject parent, string name, Vector2 middle, Vector2 size, float degrees) =>
         new SceneObject(name, parent) { LocalRotation = degrees }
-            .Add<RectNode>(rect => (rect.Size, rect.AnchoredPosition) = (size, middle));
+            .Add<RectNode>(rect =>
+            {
+                rect.Size = size;
+                rect.AnchoredPosition = middle;
+            });
 
     private static void Paint(RectNode rect, Color color) =>
-        rect.Object.Add<Image>(image => (image.Color, image.RaycastTarget) = (color, false));
+        rect.Object.Add<Image>(image =>
+        {
+            image.Color = color;
+            image.RaycastTarget = false;
+        });
 }

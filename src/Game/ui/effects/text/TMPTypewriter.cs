@@ -25,7 +25,8 @@ public sealed class TMPTypewriter : TextPlayback
         Reset();
         if (Target is not { } label)
             return Task.CompletedTask;
-        (label.Text, label.MaxVisibleCharacters) = (fullText ?? "", int.MaxValue);
+        label.Text = fullText ?? "";
+        label.MaxVisibleCharacters = int.MaxValue;
         int count = label.Characters.Length;
         if (count == 0)
             return Task.CompletedTask;

@@ -212,7 +212,11 @@ public sealed class UITransitionManager : GameManagerBase<UITransitionManager>
         wipe.Rect!.AnchorMin = wipe.Rect.AnchorMax = new Vector2(0.5f);
         wipe.Rect.Size = GameScreen.WidestSize + new Vector2(WipeOverlap);
         Image ink = wipe.Add<Image>(image => image.Material = Assets.Get<Material>("M_ScreenWipe"));
-        wipe.Add<WipeTransitionEffect>(effect => (effect.wipeImage, effect.transitionDuration) = (ink, 0.6f));
+        wipe.Add<WipeTransitionEffect>(effect =>
+        {
+            effect.wipeImage = ink;
+            effect.transitionDuration = 0.6f;
+        });
 
         root.Add<UITransitionManager>(manager =>
         {

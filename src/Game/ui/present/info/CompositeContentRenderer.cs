@@ -75,7 +75,8 @@ public static class CompositeContentRenderer
     internal static void FixSize(SceneObject element, Vector2 size)
     {
         LayoutElement asked = element.GetOrAdd<LayoutElement>();
-        (asked.PreferredWidth, asked.PreferredHeight) = (size.X, size.Y);
+        asked.PreferredWidth = size.X;
+        asked.PreferredHeight = size.Y;
         asked.FlexibleWidth = asked.FlexibleHeight = 0;
         element.Rect!.Size = size;
     }
@@ -140,9 +141,11 @@ public static class CompositeContentRenderer
     private static void CreateTextElement(SceneObject parent, string text, Label template, Vector2 size)
     {
         SceneObject element = template.Object.Copy(parent);
-        (element.Name, element.Active) = ("TextElement", true);
+        element.Name = "TextElement";
+        element.Active = true;
         Label label = element.Get<Label>()!;
-        (label.Text, label.Wrap) = (text, true);
+        label.Text = text;
+        label.Wrap = true;
         FixSize(element, size);
     }
 

@@ -129,6 +129,10 @@ public sealed class ShowInfoPanelCtrl : Component
     private static void BuildSlot(SceneObject slot)
     {
         slot.MadeOf("ui/card", stopsPointer: false);
-        slot.Add<VerticalLayout>(column => (column.Padding, column.Spacing) = (new Padding(22, 22, 24, 24), 4));
+        slot.Add<VerticalLayout>(column =>
+        {
+            column.Padding = new Padding(22, 22, 24, 24);
+            column.Spacing = 4;
+        });
     }
 }

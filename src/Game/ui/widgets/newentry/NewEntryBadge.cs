@@ -20,7 +20,8 @@ public static class NewEntryBadge
         RectNode rect = Paint(badge, Shape.Disc).Rect;
         Paint(badge.Box("Halo", Zone.Inset(-HaloReach)), Shape.Glow);
         rect.AnchorMin = rect.AnchorMax = rect.Pivot = Vector2.One;
-        (rect.SizeDelta, rect.AnchoredPosition) = (new Vector2(Size), new Vector2(-Inset));
+        rect.SizeDelta = new Vector2(Size);
+        rect.AnchoredPosition = new Vector2(-Inset);
         badge.ScaleTo(1, 0.3f).WithEase(Ease.OutBack).Unscaled();
     }
 

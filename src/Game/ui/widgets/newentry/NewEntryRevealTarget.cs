@@ -54,10 +54,18 @@ public sealed class NewEntryRevealTarget
         NewEntryBadge.Clear(Slot);
         Slot.Object.LocalScale = restingScale * (Kind == NewEntryRevealKind.Materialize ? MatStartScale : 1);
         if (group != null)
-            (group.Alpha, group.Interactable, group.BlocksPointer) = (0, false, false);
+        {
+            group.Alpha = 0;
+            group.Interactable = false;
+            group.BlocksPointer = false;
+        }
         Guard.Run(applyLocked);
         if (flash != null)
-            (flash.Object.Active, flash.Color, flash.RaycastTarget) = (true, restingFlash.Color.WithAlpha(0), false);
+        {
+            flash.Object.Active = true;
+            flash.Color = restingFlash.Color.WithAlpha(0);
+            flash.RaycastTarget = false;
+        }
     }
 
     /// <summary>Only a reveal that was played to its end counts as seen.</summary>

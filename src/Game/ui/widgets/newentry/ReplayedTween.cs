@@ -11,7 +11,11 @@ internal sealed class ReplayedTween : Component
     public static void Play(SceneObject on, Func<Tween> make, Action<bool>? ended = null)
     {
         Stop(on);
-        on.Add<ReplayedTween>(replay => (replay.make, replay.ended) = (make, ended));
+        on.Add<ReplayedTween>(replay =>
+        {
+            replay.make = make;
+            replay.ended = ended;
+        });
     }
 
     public static void Stop(SceneObject on)
