@@ -71,6 +71,12 @@ public sealed class Timeline : Component
 
     public void Pause() => IsPaused = true;
 
+    public void Stop()
+    {
+        time = 0;
+        Finish(false);
+    }
+
     /// <summary>Shows the state at the present position.</summary>
     public void Evaluate()
     {
