@@ -26,7 +26,7 @@ public sealed class RoomCardsPlay : ScreenPlay
     private static Reckoning Reckon(Reckoning r, RoomSelectParam room) => room.RoomType switch
     {
         RoomType.TRADE => r.EarnsOnce(0.4f * r.Standing.Crystals),
-        RoomType.EVENT => r.Counts(0.7f * BlessingLore.Choice).HealsOnce(0.1f * r.Standing.MaxHealth),
+        RoomType.EVENT => r.Counts(1.2f * BlessingLore.Choice).HealsOnce(0.1f * r.Standing.MaxHealth),
         RoomType.WORKSHOP or RoomType.SPRING => r.Counts(0.1f).HealsOnce(RewardManager.HealShare * r.Standing.MaxHealth),
         _ => r.Counts(LootWorth * (room.NormalEnemyCount + 1.5f * room.EliteEnemyCount))
             .Counts(room.ResolvedDrops.Where(drop => drop.Type.IsBlessing()).Sum(drop => WorthOf(drop, r.Standing))),
