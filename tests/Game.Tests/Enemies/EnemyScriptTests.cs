@@ -108,12 +108,13 @@ public sealed class EnemyScriptTests
     }
 
     [Theory]
-    [InlineData(810014, 10)]
-    [InlineData(810039, 4)]
-    public void It_blows_up_and_counts_as_a_kill(int oid, float throughFullSlots)
+    [InlineData(810014, 10, 100)]
+    [InlineData(810039, 4, 100)]
+    [InlineData(810039, 4, 5_000_000)]
+    public void It_blows_up_and_counts_as_a_kill(int oid, float throughFullSlots, float health)
     {
-        using var fight = new EnemyFight(oid);
-        fight.Hit(60);
+        using var fight = new EnemyFight(oid, stats => stats.healthPoint = stats.maxHealthPoint = health);
+        fight.Hit(0.6f * health);
         fight.EndTurn();
         foreach ((int slot, int number) in new[] { 6, 10, 11 }.Index())
             fight.Block(number, slot);

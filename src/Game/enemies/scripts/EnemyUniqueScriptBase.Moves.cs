@@ -5,7 +5,7 @@ public partial class EnemyUniqueScriptBase
 {
     private const float BannerSeconds = 3;
     private const float BannerWait = 1.5f;
-    private const float DeadlyDamage = 9999;
+    private const float LeastDeadlyDamage = 9999;
     private const float SmokeThickestSeconds = 0.3f;
     private const int StampMs = 200;
 
@@ -78,7 +78,8 @@ public partial class EnemyUniqueScriptBase
     }
 
     /// <summary>Dies by its own hand and pays like any other kill, unless it has just ended the run.</summary>
-    public Task Perish() => LivingPlayer == null ? Task.CompletedTask : controller.onDamage(DeadlyDamage);
+    public Task Perish() =>
+        LivingPlayer == null ? Task.CompletedTask : controller.onDamage(MathF.Max(LeastDeadlyDamage, Stats.healthPoint));
 
     /// <summary>A banner that names what it is doing. Banners and speeches are awaited for the shorter of the two times.</summary>
     public Task Announce(string text, float seconds = BannerSeconds, float wait = BannerWait) =>

@@ -70,7 +70,8 @@ public sealed partial class NormalEnemyController
         return currentStatus == EnemyStatus.Dying;
     }
 
-    private static float ToHundredths(float damage) => MathF.Round(damage * 100) / 100;
+    // In a float, a hundred times a late blow would lose its last digits.
+    private static float ToHundredths(float damage) => (float)(Math.Round(damage * 100.0) / 100);
 
     private SubChildEnemy? NextStanding(Queue<SubChildEnemy> planned)
     {
