@@ -197,6 +197,9 @@ public sealed class BlessingChoiceTests
         OpenChest(game);
         Assert.Equal([god, god, god], WaitForOffer(game).Select(buff => buff.rogueType));
         Assert.Equal(4, DungeonShopManager.Instance.getBuffItem(4).Count);
+        IEnumerable<ChoiceSigil> sigils =
+            DungeonShopManager.Instance.GenerateShopItems(null, 300).Select(item => item.onUseEffect).OfType<ChoiceSigil>();
+        Assert.Equal([god], sigils.Select(sigil => sigil.God).Distinct());
     }
 
     private static void OpenChest(TestGame game)

@@ -5,6 +5,8 @@ public abstract class ChoiceSigil(BuffType god, BuffLogicType kind, int choices 
 {
     private static GameManager Flow => GameManager.Instance;
 
+    public BuffType God => god;
+
     public override bool CanUse() =>
         BattleViews.Screen != null && !Flow.IsRunTerminating && Flow.HasSelectableBuffForRequest(god, kind, RogueBuffRarity.Default);
 
