@@ -17,8 +17,8 @@ public sealed class Chronicle(PlayTally tally)
             CloseRun();
         if (GameManager.InstanceOrNull is not { IsRunTerminating: false } && fight is null || tally.IsInLesson)
             return;
-        if (run.Fights.Count == 0 && RunningChooseBuffPanelUICtrl.Instance is { Cards: [var card, ..] })
-            run.FirstGod = card.buffChoose.rogueType;
+        if (GameManager.InstanceOrNull is { IsInitialRunBuffSelection: true })
+            run.FirstGod ??= RunningChooseBuffPanelUICtrl.Instance is { Cards: [var card, ..] } ? card.buffChoose.rogueType : null;
         if (fight is null && tally.TurnsOfFight > 0)
             OpenFight();
         else if (fight is not null && tally.TurnsOfFight == 0)
@@ -38,9 +38,12 @@ public sealed class Chronicle(PlayTally tally)
             run.Blessings.TryAdd(blessing.ObjectName, room);
     }
 
-    // It has used such an item before it ends its first turn.
-    private static bool HasMetFearedItem(GamePlayInfo live) => DungeonShopManager.Instance.SpecialItemPoolSO.items.Any(feared =>
-        live.DungeonInventoryConsumableUsage.Any(used => used.Oid == feared.oId));
+    // The player uses such an item before it ends its first turn.
+    // The swamp's tokens are never used: they help once they outnumber half of the guardian's.
+    private static bool HasMetFearedItem(GamePlayInfo live) => Area3FactionMaterialHelper.TryGetCurrentSnapshot(out var feud)
+        ? feud.PlayerMaterialCount > feud.BossMaterialCount / 2
+        : DungeonShopManager.Instance.SpecialItemPoolSO.items.Any(feared =>
+            live.DungeonInventoryConsumableUsage.Any(used => used.Oid == feared.oId));
 
     private void CloseFight(FightRecord ended)
     {

@@ -18,7 +18,11 @@ public sealed class MapPlay : ScreenPlay
     private static float WorthOf(CombatMapNode node, Prospects prospects)
     {
         if (CombatNodeDescriptionProvider.RecordOf(node) is not { } enemy)
-            return node.RewardChoice == CombatMapRewardChoice.Prayer == prospects.Standing.FreeSlots < 1 ? 1 : 0;
+        {
+            bool wantsPrayer = prospects.Standing.FreeSlots < 1;
+            bool isPrayer = node.RewardChoice == CombatMapRewardChoice.Prayer;
+            return isPrayer == wantsPrayer ? 1 : 0;
+        }
         float factor = EnforcementConfig.GetMultiplier(node.Enforcement);
         float drop = CombatNodeDescriptionProvider.SpecialDropOf(node) is { } item ? prospects.GainOf(ItemLore.Of(item)) : 0;
         return drop - Danger.Of(prospects, prospects.Standing.Room, factor * enemy.healthPointRate, factor * enemy.attackPowerRate);
