@@ -91,6 +91,28 @@ public sealed class PressTests
         Assert.Equal(["click"], heard);
     }
 
+    [Fact]
+    public void A_button_that_switches_itself_off_refuses_only_the_next_tap()
+    {
+        using var game = new ScreenGame();
+        new SceneObject("Audio").Add<AudioManager>();
+        Button button = Page.RoundButton("Once", (100, 100, 200, 200), "next-button", () => { });
+        button.Clicked = () => button.Interactable = false;
+        game.Step();
+
+        for (int tap = 0; tap < 2; tap++)
+        {
+            Vector2 middle = button.Object.Rect!.ScreenRect().Center;
+            Report(game, PointerAction.Press, middle);
+            Report(game, PointerAction.Release, middle);
+            game.Step(3);
+            heard.AddRange(All<AudioSource>().Where(source => source.IsPlaying).Select(source => source.Clip!.Name));
+            AudioManager.StopAllSfx();
+        }
+
+        Assert.Equal(["UI_Click_Small", "UI_Error"], heard.Where(sound => sound.StartsWith("UI_")));
+    }
+
     private static void Tap(ScreenGame game, SceneObject target)
     {
         Report(game, PointerAction.Press, target.ToScreen());
