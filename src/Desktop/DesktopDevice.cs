@@ -58,7 +58,11 @@ internal sealed unsafe class DesktopDevice : Device
 
     protected override bool Open(Uri address) => SDL_OpenURL(address.AbsoluteUri);
 
-    public override void CollectGarbage() => GC.Collect();
+    public override void CollectGarbage()
+    {
+        GC.Collect();
+        SystemAllocator.GiveGapsBack();
+    }
 
     private static string GraphicsRenderer()
     {

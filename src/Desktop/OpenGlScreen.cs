@@ -71,7 +71,12 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
     }
 
     // Skia keeps the texture of a picture that is gone, in case another of the very same size comes, until its cache is full.
-    public override void ReleaseUnused() => skia.PurgeUnlockedResources(scratchResourcesOnly: true);
+    public override void ReleaseUnused()
+    {
+        // Only at the end of a purge does it learn which pictures have gone since its last frame.
+        skia.PurgeUnlockedResources(scratchResourcesOnly: true);
+        skia.PurgeUnlockedResources(scratchResourcesOnly: true);
+    }
 
     /// <summary>Returns when the graphics side has really drawn all that it was given.</summary>
     public void WaitForDrawing() => skia.Flush(submit: true, synchronous: true);

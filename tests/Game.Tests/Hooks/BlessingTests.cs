@@ -306,6 +306,20 @@ public sealed class BlessingTests : RunTest
         Assert.Equal(multiplier, player.attackMultiplier, 0.0001f);
     }
 
+    [Theory]
+    [InlineData(13, 13)]
+    [InlineData(int.MaxValue, 100)]
+    public void A_saved_count_may_owe_a_few_rewards_but_not_millions(int saved, int read)
+    {
+        using var game = StartRun();
+        var buff = new RogueBuffBase { rogueLogic = new VerdantBestow() };
+        buff.RestoreRogueBuff(new JsonObject { ["healCount"] = saved });
+
+        Await(buff.rogueLogic.EnableEffect());
+
+        Assert.Equal(read, buff.rogueLogic.GetParam("healCount", 0));
+    }
+
     private RogueBuffBase Listening(string name, int oid) => new() { oId = oid, rogueLogic = new Listener(name, calls) };
 
     private RogueBuffBase GrantWithTags()

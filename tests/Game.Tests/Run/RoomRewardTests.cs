@@ -26,6 +26,18 @@ public sealed class RoomRewardTests
     }
 
     [Fact]
+    public void A_room_that_was_saved_with_its_bonuses_paid_still_lays_out_its_marks()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { BeforeFight = () => Room.DropItems = [new() { Type = DropType.GOLD }] });
+        Room.FinalLandBonusesApplied = true;
+        Room.MarkRewardGenerated = true;
+
+        game.Await(WinAsync());
+
+        Assert.Single(App.Current.Scenes.FindAll<RewardItemClickCtrl>(), reward => reward.isMarkReward);
+    }
+
+    [Fact]
     public void The_drops_pay_what_the_cards_promise_and_the_last_claim_brings_the_cards()
     {
         using TestGame game = Win(new() { Type = DropType.GOLD }, new() { Type = DropType.CRYSTAL }, new() { Type = DropType.HEAL });

@@ -215,6 +215,22 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
+    public void A_common_map_is_no_lesson_and_forgets_only_the_enemies_that_this_game_does_not_have()
+    {
+        using var game = StartRun();
+        Room.CombatMap = CombatMapGenerator.GenerateMap(2, 0, 1, EnemyLocation.Shadow, 0, false);
+        Room.CombatMap.IsTutorialMap = true;
+        Room.CombatMap.AllNodes[0].SelectedEnemyOid = 530042;
+        Room.CombatMap.AllNodes[1].SelectedEnemyOid = 810002;
+        Save.SaveRunCheckpoint(CombatMapGenerated);
+
+        SampleRun.Resume();
+
+        Assert.False(Room.CombatMap!.IsTutorialMap);
+        Assert.Equal([0, 810002], Room.CombatMap.AllNodes.Take(2).Select(node => node.SelectedEnemyOid));
+    }
+
+    [Fact]
     public void A_map_whose_open_node_is_already_done_is_made_anew()
     {
         using var game = StartRun();

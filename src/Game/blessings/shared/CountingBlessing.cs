@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>Counts something, and pays once for each time that the count reaches the threshold.</summary>
 public abstract class CountingBlessing(string key, int threshold) : HookedBlessing
 {
+    /// <summary>A run may be saved between two rewards of one event; a damaged count must not pay for hours.</summary>
+    private const int MostRewardsOwed = 10;
+
     protected virtual int Count
     {
         get => GetParam(key, 0);
@@ -14,7 +17,7 @@ public abstract class CountingBlessing(string key, int threshold) : HookedBlessi
     /// <summary>The end of its description.</summary>
     protected string Standing => $"当前：{OutOf(Count, threshold)}";
 
-    protected override void PrepareParams() => Count = Math.Max(0, Count);
+    protected override void PrepareParams() => Count = Math.Clamp(Count, 0, MostRewardsOwed * threshold);
 
     protected abstract Task RewardAsync();
 

@@ -19,7 +19,11 @@ public sealed partial class GameManager
 
     public async Task SpawnFinalLandRewards()
     {
-        await SpawnFinalLandBonuses();
+        // A restored run may come here a second time: its bonuses are paid, but its marks may still have to be taken.
+        if (Room.FinalLandBonusesApplied)
+            SpawnUnclaimedExtras();
+        else
+            await SpawnFinalLandBonuses();
         if (IsRunOver)
             return;
         SpawnDropItemRewards(spawnRoomSelectWhenEmpty: true);

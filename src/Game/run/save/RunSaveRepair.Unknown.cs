@@ -15,6 +15,11 @@ internal static partial class RunSaveRepair
             ? !Exists<RogueBuffBase>(offer.buff?.Oid ?? 0)
             : !Exists<ItemSO>(offer.itemOid));
         DropUnknownItems(saved);
+        foreach (CombatMapNode node in saved.currentCombatMap?.AllNodes ?? [])
+        {
+            node.SelectedEnemyOid = Exactly(node.SelectedEnemyOid, KnownEnemyOrAny(node.SelectedEnemyOid));
+            node.ForcedEnemyOid = Exactly(node.ForcedEnemyOid, KnownEnemyOrAny(node.ForcedEnemyOid));
+        }
         foreach (MarkEntityDO mark in AllMarks(saved).Where(mark => mark.itemMarkSOId > 0 && !Exists<ItemSO>(mark.itemMarkSOId)))
             mark.itemMarkSOId = Exactly(mark.itemMarkSOId, -1);
         if (saved.selectedMarkContainer is { } bottle && !Exists<MarkContainerSO>(bottle.oId))
@@ -37,6 +42,8 @@ internal static partial class RunSaveRepair
         .. saved.runMarkEntities ?? [], .. saved.selectedMarkContainer?.MarkEntities ?? [], .. saved.tempCurrentRoomMarkEntities,
         .. saved.currentRoomRuntime?.rewardSelectionRuntime?.markOfferEntities ?? [], .. saved.shopRuntime?.pendingMarkAction?.marks ?? [],
     ];
+
+    private static int KnownEnemyOrAny(int oid) => Assets.Exists<Template>($"{oid}") ? oid : 0;
 
     private static bool Exists<T>(int oid) where T : BaseSO => Assets.Exists<T>($"{oid}");
 

@@ -183,6 +183,7 @@ internal static partial class RunSaveRepair
             if (node.NextNodeIds.RemoveAll(id => map.GetNode(id)?.LayerIndex != node.LayerIndex + 1) > 0)
                 Log.Warning($"[GameSaveData] Skipped links from map node {node.NodeId} to missing nodes");
         }
+        map.IsTutorialMap = Exactly(map.IsTutorialMap, map is { IsTutorialMap: true, AllNodes: [{ ForcedEnemyOid: > 0 }] });
         bool IsEnd(CombatMapNode node) => node.IsRewardNode || map.IsTutorialMap;
         return map.LayerCount <= map.AllNodes.Count
             && map.AllNodes.TrueForAll(node => node.LayerIndex >= 0 && node.LayerIndex < map.LayerCount)

@@ -16,6 +16,7 @@ public sealed record MemoryReading(long HeapBytes, int SkiaObjects, long Residen
     {
         long heap = GC.GetTotalMemory(forceFullCollection: true);
         App.Current.Screen.ReleaseUnused();
+        App.Current.Device.CollectGarbage();
         return new(heap, skiaObjects.Count, Environment.WorkingSet);
     }
 

@@ -8,6 +8,12 @@ public sealed class BagPlay : ScreenPlay
     private const float HurtBelow = 0.6f;
     private const int MarksWorthARecall = 3;
 
+    /// <summary>Far more than a run brings; with hundreds of charges it would never come to its turn.</summary>
+    private const int MostUsesAFight = 50;
+
+    private int fight;
+    private int uses;
+
     private static PlayerStatusController Player => BattleArena.Player;
 
     /// <summary>What the enemy could take in a bad turn.</summary>
@@ -22,8 +28,14 @@ public sealed class BagPlay : ScreenPlay
         // While the slot slides the turn must not be ended.
         if (strip.Slots.Find(slot => slot.IsSlid) is { } open)
             return player.TryTap(open.useButton.Object) || !open.useButton.Object.Active;
-        return strip.Slots.Find(slot => Finger.CanTap(slot.slideRoot) && IsWorthUsing(slot.LinkedItem!)) is { } chosen
-            && player.TryTap(chosen.slideRoot);
+        if (fight != player.Tally.Fights)
+            uses = 0;
+        fight = player.Tally.Fights;
+        if (uses >= MostUsesAFight
+            || strip.Slots.Find(slot => Finger.CanTap(slot.slideRoot) && IsWorthUsing(slot.LinkedItem!)) is not { } chosen)
+            return false;
+        uses++;
+        return player.TryTap(chosen.slideRoot);
     }
 
     private static bool IsWorthUsing(ItemSO item) => item.onUseEffect switch

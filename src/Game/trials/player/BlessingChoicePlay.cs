@@ -5,6 +5,7 @@ public sealed class BlessingChoicePlay : ScreenPlay
 {
     private const float LeastGain = 0.015f;
     private const float GainThatNeedsNoReroll = 0.13f;
+    private const int MostRerolls = 10;
 
     public override PlayPriority Priority => PlayPriority.Panel;
 
@@ -22,7 +23,7 @@ public sealed class BlessingChoicePlay : ScreenPlay
         var prospects = new Prospects();
         (BuffChooseSlotUICtrl best, float gain) =
             panel.Cards.Select(card => (card, prospects.BestUseOf(card.buffChoose).Gain)).MaxBy(rated => rated.Gain);
-        return gain < GainThatNeedsNoReroll && panel.CanAffordReroll && !panel.rerollForFree
+        return gain < GainThatNeedsNoReroll && panel.CanAffordReroll && !panel.rerollForFree && panel.Offer.RerollCount < MostRerolls
                 && player.TryTap(RunningChooseBuffPanelUICtrl.RerollName)
             || gain < LeastGain && player.TryTap(RunningChooseBuffPanelUICtrl.AbandonName)
             || player.TryTap(best.Object);
