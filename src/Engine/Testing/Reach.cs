@@ -47,10 +47,10 @@ internal static class Reach
     {
         for (SceneObject? at = hit; at is not null; at = at.Parent)
         {
+            if (at.Get<Control>() is { } control)
+                return control.CanBeUsed ? at : null;
             foreach (Component component in at.Components)
             {
-                if (component is Control control)
-                    return control.CanBeUsed ? at : null;
                 if (component is IPointerClick or IPointerDown or IDrag && component.IsRunning)
                     return at;
             }

@@ -18,7 +18,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     private const float LongestGesture = 8;
 
     /// <summary>No fight, with all that lies before it, takes so many drags and taps, unless they lead nowhere.</summary>
-    private const int MostGesturesAFight = 600;
+    private const int MostGesturesAFight = 3000;
 
     private readonly List<ScreenPlay> plays =
     [
