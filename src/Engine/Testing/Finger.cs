@@ -28,6 +28,9 @@ public sealed class Finger
 
     public void Tap(SceneObject target) => gestures.Enqueue(($"a tap on {target}", TapSteps(() => Reach.PointOf(target))));
 
+    /// <summary>Taps the middle of an object at once, also when it is switched off.</summary>
+    public void Poke(SceneObject target) => Tap(Reach.MiddleOf(target));
+
     public void Tap(Vector2 point) => gestures.Enqueue(($"a tap at {point}", TapSteps(() => point)));
 
     /// <summary>

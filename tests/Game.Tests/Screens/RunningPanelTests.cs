@@ -157,8 +157,9 @@ public sealed class RunningPanelTests
     {
         using TestGame game = Fight(new BattlePlan());
         Screen.SetAllButtonsInteractable(false);
-        game.Tap(SpellButton.ButtonName);
-        game.Tap(MarkBottleDrawAnimator.ButtonName);
+        game.Finger.Poke(game.App.Scenes.Find(SpellButton.ButtonName)!);
+        game.Finger.Poke(game.App.Scenes.Find(MarkBottleDrawAnimator.ButtonName)!);
+        game.Until(() => !game.Finger.IsBusy);
         Assert.True(BattleArena.Battle.IsWaitingForPlayer && Time.Scale > 0);
 
         Screen.SetButtonInteractable("DrawPile", true);

@@ -24,7 +24,7 @@ public sealed class BattleArenaTests
         using var fight = new EnemyFight(810006, stats =>
         {
             stats.attackPower = 2 * EnemyFight.PlayerHealth;
-            stats.healthPoint = stats.maxHealthPoint = 2.5e6f;
+            stats.healthPoint = stats.maxHealthPoint = 2.5e9f;
         });
 
         fight.Game.Await(BattleArena.WinAsync(), seconds: 90);

@@ -18,7 +18,7 @@ public sealed class EventRoomScene : RunningScene
         Picture("keyword");
         Step("let go", LetGo);
         Check("looking arms nothing", () => Panel.ArmedCard == null);
-        Step("tap the locked one", () => Tap(Panel.Cards[3]));
+        Step("tap the locked one", () => Finger.Poke(Panel.Cards[3].Object));
         Check("nothing is armed", () => Panel.ArmedCard == null && !Panel.confirmButton.Interactable);
         Step("empty the purse", () => Run.CrystalCount = 0);
         Choose(1);
