@@ -5,6 +5,7 @@ internal static class Program
 {
     private static void Main(string[] wanted)
     {
+        Desktop.SystemAllocator.GiveLargeBlocksBack();
         if (wanted is [ScreenVisit.Option, var scene])
         {
             ScreenVisit.Print(scene);

@@ -30,6 +30,22 @@ public sealed class BlessingChoiceTests
         Assert.True(RunningChooseBuffPanelUICtrl.Instance == null);
     }
 
+    [Fact]
+    public void A_choice_does_not_cover_a_panel_that_halts_play_but_comes_after_it()
+    {
+        using TestGame game = Fights.Start(Seen);
+        Component halting = BattleArena.Battle;
+        Flow.PauseGame(halting);
+
+        Task<BuffSelectionOutcome> choice = Flow.EnqueueBuffSelection(BuffType.FIRE, GraceBuff);
+        game.Step(60);
+        Assert.True(RunningChooseBuffPanelUICtrl.Instance == null);
+
+        Flow.ResumeGame(halting);
+        TakeFirstCard(game);
+        game.Await(choice);
+    }
+
     [Theory]
     [InlineData("the pool is empty", Completed, 20)]
     [InlineData("it is owned by now", Completed, 100)]

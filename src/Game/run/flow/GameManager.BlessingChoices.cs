@@ -128,6 +128,9 @@ public sealed partial class GameManager
         while (buffSelectionQueue.TryDequeue(out BuffSelectionRequest? request))
         {
             activeBuffSelection = request;
+            // It would cover the panel that halts play, and then wait for flights that stand still.
+            if (pauseOwners.Count > 0)
+                await Time.Until(() => pauseOwners.Count == 0 || IsRunOver);
             await ShowBuffSelectionAsync(request);
             BuffSelectionOutcome outcome = await request.Completion.Task;
             activeBuffSelection = null;

@@ -31,8 +31,10 @@ public sealed class BlessingChoicePlay : ScreenPlay
 
     private static bool TryGiveUp(AutoPlayer player, RogueBuffBase wanted)
     {
+        if (RogueBuffDisplayPanel.Instance is not { } bar)
+            return player.TryTap(RunningChooseBuffPanelUICtrl.AbandonName);
         RogueBuffBase? least = player.Habits.PicksBlessingsBlindly ? null : new Prospects().BestUseOf(wanted).GivenUp;
-        return player.TryTapAny(RogueBuffDisplayPanel.Instance!.Slots
+        return player.TryTapAny(bar.Slots
             .Where(slot => least is null || slot.LinkedBuff == least).Select(slot => slot.swapButton));
     }
 }
