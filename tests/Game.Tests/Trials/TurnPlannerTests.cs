@@ -57,6 +57,26 @@ public sealed class TurnPlannerTests
         Assert.Equal(times, Planned().Split(' ').Count(placed => placed.StartsWith(asked)));
     }
 
+    [Theory]
+    [InlineData(830005, "bonus")]
+    [InlineData(820016, "bonus")]
+    [InlineData(830003, "gift")]
+    [InlineData(830006, "gift")]
+    [InlineData(810029, "toll")]
+    [InlineData(810042, "toll")]
+    public void It_can_read_what_hangs_over_a_slot(int enemy, string meaning)
+    {
+        using var fight = new GuardianFight(enemy);
+        bool IsRead(SeenSlot slot) => meaning switch
+        {
+            "bonus" => slot.BonusFor(1) + slot.BonusFor(99) > 0,
+            "gift" => slot.Asks is not null,
+            _ => slot.Toll > 0,
+        };
+
+        Assert.Contains("True", fight.Watch(4, () => TurnPlanner.Slots.Any(slot => IsRead(new SeenSlot(slot, enemyAttack: 10)))));
+    }
+
     [Fact]
     public void Hidden_marks_are_all_alike_to_it()
     {

@@ -40,13 +40,29 @@ public sealed class Reckoning(TurnUse use, Standing standing, IReadOnlyList<Mark
     /// <summary>How often something happens in this turn that the marks have no say in.</summary>
     public float Usually(float times) => use.IsUsual ? times : 0;
 
-    public Reckoning Adds(float damage) => Noted(Damage += damage);
+    public Reckoning Adds(float damage)
+    {
+        Damage += damage;
+        return this;
+    }
 
-    public Reckoning Multiplies(float factor, float share = 1) => Noted(Factor *= 1 + (factor - 1) * share);
+    public Reckoning Multiplies(float factor, float share = 1)
+    {
+        Factor *= 1 + (factor - 1) * share;
+        return this;
+    }
 
-    public Reckoning Grows(float attack) => Noted(Attack += attack);
+    public Reckoning Grows(float attack)
+    {
+        Attack += attack;
+        return this;
+    }
 
-    public Reckoning Compounds(float factor, float times) => Noted(Growth += times * MathF.Log(factor));
+    public Reckoning Compounds(float factor, float times)
+    {
+        Growth += times * MathF.Log(factor);
+        return this;
+    }
 
     /// <summary>Multiplies by the <see cref="Bonus"/>, which grows by a step up to a limit.</summary>
     public Reckoning Ripens(float step, float most = float.MaxValue)
@@ -56,7 +72,11 @@ public sealed class Reckoning(TurnUse use, Standing standing, IReadOnlyList<Mark
     }
 
     /// <summary>Adds points to the marks of the deck for good.</summary>
-    public Reckoning RaisesMarks(float points) => Noted(MarkPoints += points);
+    public Reckoning RaisesMarks(float points)
+    {
+        MarkPoints += points;
+        return this;
+    }
 
     /// <summary>In the turns to come, so many of the used marks will have got this effect.</summary>
     public Reckoning Brings(NumberType effect, float marks, float value = 3)
@@ -68,23 +88,48 @@ public sealed class Reckoning(TurnUse use, Standing standing, IReadOnlyList<Mark
     public Reckoning Heals(float times, float points)
     {
         Healings += times;
-        return Noted(Healed += times * points);
+        Healed += times * points;
+        return this;
     }
 
-    public Reckoning Burns(float points) => Noted(Burnt += points);
+    public Reckoning Burns(float points)
+    {
+        Burnt += points;
+        return this;
+    }
 
-    public Reckoning Toughens(float maxHealth) => Noted(MaxHealth += maxHealth);
+    public Reckoning Toughens(float maxHealth)
+    {
+        MaxHealth += maxHealth;
+        return this;
+    }
 
-    public Reckoning Earns(float crystals) => Noted(Crystals += crystals);
+    public Reckoning Earns(float crystals)
+    {
+        Crystals += crystals;
+        return this;
+    }
 
-    public Reckoning HealsOnce(float points) => Noted(HealthOnce += points);
+    public Reckoning HealsOnce(float points)
+    {
+        HealthOnce += points;
+        return this;
+    }
 
-    public Reckoning ToughensOnce(float maxHealth) => Noted(MaxHealthOnce += maxHealth);
+    public Reckoning ToughensOnce(float maxHealth)
+    {
+        MaxHealthOnce += maxHealth;
+        return this;
+    }
 
     public Reckoning EarnsOnce(float crystals) => Counts(crystals * standing.CrystalWorth);
 
     /// <summary>For what no other word can say.</summary>
-    public Reckoning Counts(float worth) => Noted(WorthOnce += worth);
+    public Reckoning Counts(float worth)
+    {
+        WorthOnce += worth;
+        return this;
+    }
 
     /// <summary>What the effects of the used marks do themselves.</summary>
     public Reckoning SettleMarks() => Grows(use.PointsOf(NumberType.Electro) + 3 * use.Count(NumberType.Lucky))
@@ -94,6 +139,4 @@ public sealed class Reckoning(TurnUse use, Standing standing, IReadOnlyList<Mark
         .Multiplies(MathF.Pow(1.5f, use.Count(NumberType.Burn)))
         .Burns(use.Count(NumberType.Burn) * 0.1f * standing.MaxHealth)
         .Multiplies(use.IsUsual ? 1 + 0.2f * use.Count(NumberType.Boom) : MathF.Pow(3, use.Count(NumberType.Boom)));
-
-    private Reckoning Noted(float _) => this;
 }
