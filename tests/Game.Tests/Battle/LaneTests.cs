@@ -253,6 +253,50 @@ public sealed class LaneTests
         Assert.Equal(PlayerMovementState.Idle, Motion.Movement);
     }
 
+    [Fact]
+    public void A_swipe_changes_the_lane_only_while_input_is_on()
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        RunningOperationCtrl controls = game.App.Scenes.Find<RunningOperationCtrl>()!;
+        int lane = PlayerMoveController.Instance.currentLineIndex;
+
+        foreach (bool isOn in new[] { false, true })
+        {
+            controls.SetInputEnabled(isOn);
+            game.Finger.Drag(controls.Object.ToScreen(), controls.Object.ToScreen() + new Vector2(400, 0));
+            game.Until(() => !game.Finger.IsBusy);
+            game.Step();
+            Assert.Equal(isOn ? lane + 1 : lane, PlayerMoveController.Instance.currentLineIndex);
+        }
+    }
+
+    [Fact]
+    public void The_road_keeps_count_of_its_enemies_and_knows_its_last_land()
+    {
+        using TestGame game = Start(LaneScenes.ElementMagic);
+        var enemy = new SceneObject();
+        GameManager.Instance.AddEnemy(enemy);
+        GameManager.Instance.RemoveEnemy(enemy);
+        Assert.DoesNotContain(enemy, GamePlayInfo.Current.CurrentEnemies);
+
+        Assert.True(PlayerStatusController.IsSceneOpen(nameof(SceneName.ForestContentScene)));
+        Assert.False(PlayerStatusController.IsSceneOpen(LaneScenes.BossRun) || GameInfoManager.Instance.getIsInFinalLand());
+        GameManager.Instance.EnterFinalLandChoose();
+        Assert.True(GameInfoManager.Instance.getIsInFinalLand());
+    }
+
+    [Fact]
+    public void A_boss_without_a_greeting_or_a_farewell_holds_nobody_up()
+    {
+        using var game = new TestGame();
+        BossController boss = new SceneObject().Add<BossController>();
+
+        Routine[] routines = [boss.StartRoutine(boss.onStartBattle()), boss.StartRoutine(boss.onEndBattle())];
+        game.Step(2);
+
+        Assert.DoesNotContain(routines, routine => routine.IsRunning);
+    }
+
     private static TestGame Start(string scene)
     {
         var game = new TestGame();

@@ -93,6 +93,17 @@ public sealed class PlayerStatusTests
         Assert.Equal((1, dies), (hookCalls, player == null));
     }
 
+    [Fact]
+    public void A_player_who_is_reset_stands_in_the_middle()
+    {
+        using TestGame game = Fights.Start();
+        BattleController.Instance.SetPlayerLocation(Area.Left);
+
+        game.Await(PlayerController.Instance.ResetPlayer());
+
+        Assert.Equal(Area.Middle, BattleController.Instance.PlayerLocation);
+    }
+
     private TestGame Start(out PlayerStatusController player)
     {
         var game = new TestGame();

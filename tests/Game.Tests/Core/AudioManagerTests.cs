@@ -106,6 +106,17 @@ public sealed class AudioManagerTests
         Assert.Equal(sources, game.App.Scenes.FindAll<AudioSource>().Count);
     }
 
+    [Fact]
+    public void The_plain_button_has_its_sound()
+    {
+        using TestGame game = Start();
+        game.Await(Audio.LoadSfxAsync(["BasicButtonSFX"]));
+
+        AudioManager.PlayBasicButtonSfx();
+
+        Assert.Contains(Playing, source => source.Clip!.Name == "BasicButtonSFX");
+    }
+
     private static TestGame Start()
     {
         var game = new TestGame();

@@ -228,6 +228,35 @@ public sealed class LoaderTests
         Assert.Equal(["Resource 'b' not found in path 'shelf'", "ID mismatch for resource 'a'. Expected ID: 9, Found ID: 1"], game.Errors);
     }
 
+    [Fact]
+    public void An_asset_that_is_put_by_stays_loaded_until_the_flush()
+    {
+        using var game = new TestGame();
+        AssetHandle<Sprite> load = Assets.Load<Sprite>(Icon);
+
+        DeferredAddressablesRelease.EnqueueAsset(load.Wait()!);
+        Assert.True(load.IsValid);
+        DeferredAddressablesRelease.Flush("hub");
+
+        Assert.False(load.IsValid);
+    }
+
+    [Fact]
+    public void The_loaders_list_what_they_hold()
+    {
+        using var game = new TestGame();
+        AddressableResourceLoader<ItemSO>.Instance.LoadAllAsync("SO_Equipment")!.Wait();
+        Pictures.ClearAll();
+        Pictures.GetSprite(Icon);
+
+        Pictures.PrintCachedSprites();
+        AddressableResourceLoader<ItemSO>.Instance.PrintLoadedResources();
+
+        Assert.Contains(game.Lines, line => line.Text.Contains("缓存 1 个 Sprite (pinned=1, inFlight=0)"));
+        Assert.Contains(game.Lines, line => line.Text == $"  - {Icon} (ref=0, pinned=True)");
+        Assert.Contains(game.Lines, line => line.Text == "- 100001");
+    }
+
     private static TaskCompletionSource Hold(string address)
     {
         var load = new TaskCompletionSource();

@@ -118,6 +118,57 @@ public sealed class OwnedItemTests
         Assert.Equal(game.App.Clock.UtcNow, LongIdGenerator.GetTimeUtc(ids[1]), TimeSpan.FromMilliseconds(1));
     }
 
+    [Fact]
+    public void Saving_an_item_adds_a_new_one_replaces_a_known_one_and_never_revives_a_lost_one()
+    {
+        using TestGame game = Start();
+        var gold = new UserItemDO { oid = Gold, quantity = 5 };
+
+        UserItemDataApi.SaveOrUpdateUserItem(gold);
+        UserItemDataApi.SaveOrUpdateUserItem(gold with { quantity = 9 });
+        UserItemDataApi.SaveOrUpdateUserItem(gold with { guid = gold.guid + 1 });
+
+        Assert.True(gold.guid > 0);
+        Assert.Equal(gold with { quantity = 9 }, Assert.Single(Owned));
+    }
+
+    [Fact]
+    public void A_batch_takes_stacks_by_amount_and_gear_by_piece()
+    {
+        using TestGame game = Start();
+        UserItemService.AddUserItem(Hat, 1);
+        UserItemService.AddUserItem(Hat, 1);
+        UserItemService.AddUserItem(Gold, 5);
+        long kept = Owned[1].guid;
+
+        InventoryLocalService.UseItemBatchRepeatable(new HashSet<long> { Owned[0].guid });
+        InventoryLocalService.UseItemBatchNotRepeatable(new Dictionary<int, long> { [Gold] = 2 });
+
+        Assert.Equal([(Hat, 1L), (Gold, 3L)], Owned.Select(item => (item.oid, item.quantity)));
+        Assert.Equal(kept, Owned[0].guid);
+    }
+
+    [Theory]
+    [InlineData(5, 2, 2)]
+    [InlineData(3, 2, 0)]
+    [InlineData(2, 1, 2)]
+    [InlineData(0, 1, 0)]
+    public void A_spirit_grows_only_when_its_dust_is_paid(int dust, int level, int left)
+    {
+        using TestGame game = Start();
+        game.ExpectsErrors = level == 1;
+        InventoryManager.Ensure();
+        if (dust > 0)
+            UserItemService.AddUserItem(Dust, dust);
+        var spirit = new SpiritSO { SpiritLevel = 1 };
+
+        spirit.useUpMaterial(3);
+        game.Step();
+
+        Assert.Equal((level, left), (spirit.SpiritLevel, InventoryLocalService.CountOf(Dust)));
+        Assert.Equal(level == 1, game.Errors.Any());
+    }
+
     private static TestGame Start()
     {
         var game = new TestGame();

@@ -253,6 +253,23 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal((1, -3, 9), (kept.GetInt("a-b"), kept.GetInt("a"), kept.GetInt("b", 9)));
     }
 
+    [Fact]
+    public void The_save_lies_in_the_data_folder_and_counts_the_time_that_it_is_told()
+    {
+        using var folder = new TemporaryFolder();
+        using var game = new TestGame(folder.Options);
+        SaveController.UpdateTime(10);
+        float before = SaveController.GameTime;
+        SaveController.UpdateTime(25);
+        SaveController.Save(forceSave: true);
+
+        Assert.Equal(before + 15, SaveController.GameTime);
+        Assert.True(Serializer.FileExistsAtPDP(SaveController.SAVE_FILE_NAME));
+        Assert.True(File.Exists(Path.Combine(Serializer.GetPersistentDataPath(), SaveController.SAVE_FILE_NAME)));
+        SaveController.DeleteSaveFile();
+        Assert.False(Serializer.FileExistsAtPDP(SaveController.SAVE_FILE_NAME));
+    }
+
     private static byte[] Damage(byte[] good, string damage)
     {
         // The first array begins with its record type, id, shape and rank; then comes its length.

@@ -93,4 +93,20 @@ public sealed class StartUpObjectTests
             [.. Enumerable.Repeat<string[]>(["[MEMPROBE] x before drawing", "[MEMPROBE] x drawn"], 3).SelectMany(pair => pair)],
             game.Lines.Select(line => line.Text.Split(" | ")[0]).Where(text => text.StartsWith(RuntimeMemoryProbe.Prefix)));
     }
+
+    [Fact]
+    public void A_service_that_is_removed_makes_room_for_another_and_leaves_the_rest()
+    {
+        using var game = new TestGame();
+        ServiceLocator.RegisterService("first");
+        ServiceLocator.RegisterService(new Version(1, 0));
+
+        ServiceLocator.RemoveService<string>();
+        Assert.True(ServiceLocator.RegisterService("second"));
+        Assert.NotNull(ServiceLocator.GetService<Version>());
+
+        ServiceLocator.ClearAllServices();
+        Assert.Null(ServiceLocator.GetService<string>());
+        Assert.Null(ServiceLocator.GetService<Version>());
+    }
 }

@@ -95,4 +95,41 @@ public sealed class TableTests
         Assert.Contains(game.Errors, error => error.StartsWith("[StartUp] The static data preload failed"));
         Assert.NotNull(CatalogInfoLoader.GetCatalogEntryInfo(810001));
     }
+
+    [Fact]
+    public void The_filters_of_a_table_find_each_row_once_and_a_listing_is_a_copy()
+    {
+        using var game = new TestGame();
+        StartUp.LoadAll();
+        StaticAchievementRepo achievements = DataMgr.StaticAchievement;
+
+        Assert.Equal(achievements.All.OrderBy(row => row.type), Enum.GetValues<AchievementType>().SelectMany(achievements.ByType));
+        Assert.Equal(achievements.All.OrderBy(row => row.rarity), Enum.GetValues<AchievementRarity>().SelectMany(achievements.ByRarity));
+        Assert.Equal(
+            DataMgr.StaticSpirit.All.OrderBy(row => row.rarity), Enum.GetValues<SpiritRarity>().SelectMany(DataMgr.StaticSpirit.ByRarity));
+        Assert.All(
+            DataMgr.CatalogEntry.All.GroupBy(row => row.catalogType),
+            kind => Assert.Equal(kind.ToList(), DataMgr.CatalogEntry.ByCatalogType(kind.Key)));
+        Assert.Empty(DataMgr.CatalogEntry.ByCatalogType(null));
+
+        DataMgr.StaticItem.ListAll().Clear();
+        Assert.Contains(InventoryLocalService.QueryAllStaticItem(), row => row.oid == Currencies.GoldOid);
+    }
+
+    [Fact]
+    public void The_lookups_of_achievements_and_items_show_what_the_player_has_reached()
+    {
+        using TestGame game = Towns.Open();
+        int item = CatalogService.GetAllStaticDict().Values.First(card => card.state != CatalogEntryState.Unlocked).oid;
+
+        CatalogService.Unlock(item);
+        CatalogService.Unlock(810001);
+        AchievementService.Unlock(AchievementIds.FIRST_BATTLE_WIN);
+
+        Assert.Equal(CatalogEntryState.Unlocked, CatalogService.GetAllStaticDict()[item].state);
+        Assert.DoesNotContain(810001, CatalogService.GetAllStaticDict().Keys);
+        Assert.Equivalent(
+            AchievementService.Find(AchievementIds.FIRST_BATTLE_WIN),
+            AchievementService.GetAllStaticDict()[AchievementIds.FIRST_BATTLE_WIN]);
+    }
 }

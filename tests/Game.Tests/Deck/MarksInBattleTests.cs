@@ -42,4 +42,66 @@ public sealed class MarksInBattleTests
         Assert.True(BattleViews.Screen!.IsEndTurnButtonVisible());
         Assert.Single(game.Errors);
     }
+
+    [Fact]
+    public void The_table_tells_slotted_marks_from_held_ones_and_what_a_turn_can_afford()
+    {
+        using var fight = new Sparring(change: plan => plan with { HasViews = true });
+        fight.Slot("R2 - B5");
+        MarkDeckUIController table = MarkDeckUIController.Instance;
+
+        Assert.Equal([2, 5], Numbers(table.GetEquippedMarks()));
+        Assert.Equal([1, 3, 4], Numbers(table.GetHandMarks()));
+        fight.Player.SetActionPoint(4);
+        Assert.Equal((true, false), (fight.Player.HasEnoughActionPoint(4), fight.Player.HasEnoughActionPoint(5)));
+
+        static IEnumerable<int> Numbers(List<SceneObject> marks) => marks.Select(mark => (int)mark.Get<MistNumber>()!.initialValue).Order();
+    }
+
+    [Fact]
+    public void The_weapons_share_of_a_blow_leaves_out_the_players_attack()
+    {
+        using var fight = new Sparring();
+        var blow = new DamageContext();
+        MistNumber mark = BattleArena.Hand.First();
+
+        blow.AddDamage(3);
+        blow.RecordProcessedMark(mark);
+        blow.ApplyMultiplierToDamage(2);
+
+        Assert.Equal((6, 16), (blow.GetWeaponDamage(), blow.GetFinalDamage()));
+        Assert.Same(mark, Assert.Single(blow.GetProcessedMarks()));
+    }
+
+    [Fact]
+    public void A_source_that_is_cleared_leaves_the_bonuses_of_the_others()
+    {
+        var bonuses = new MarkRuntimeValueResolver();
+        bonuses.SetModifier("gone", 1, 2);
+        bonuses.SetModifier("gone", 2, 3);
+        bonuses.SetModifier("kept", 1, 5);
+
+        bonuses.ClearSource("gone");
+
+        Assert.Equal((5, 0), (bonuses.GetTotalModifier(1), bonuses.GetTotalModifier(2)));
+    }
+
+    [Fact]
+    public void A_mark_in_flight_takes_no_tap_and_shows_its_own_number_again()
+    {
+        using var fight = new Sparring(change: plan => plan with { HasViews = true });
+        MistNumber mark = BattleArena.Hand.First();
+        mark.Show(77);
+        Assert.Equal("77", Shown());
+
+        RunningPanelEffect.ToggleMarkCollider(mark.Object, enable: false);
+        Assert.False(mark.Object.Get<BoxCollider>()!.Enabled);
+        RunningPanelEffect.ToggleMarkCollider(mark.Object, enable: true);
+        RunningPanelEffect.ResyncMarkVisual(mark.Object);
+
+        Assert.True(mark.Object.Get<BoxCollider>()!.Enabled);
+        Assert.Equal($"{mark.finalValue}", Shown());
+
+        string Shown() => mark.Object.GetAllInChildren<Label>()[0].Text;
+    }
 }

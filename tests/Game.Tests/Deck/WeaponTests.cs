@@ -103,4 +103,15 @@ public sealed class WeaponTests
     [InlineData("剧毒自爆", "SoulsInWeaponSlot")]
     public void A_debuff_without_an_icon_gets_its_effect_by_its_name(string debuff, string effect) =>
         Assert.Equal(effect, SlotAttackInfo.GetDefaultEffectForDebuff(debuff));
+
+    [Fact]
+    public void Every_listed_skill_can_be_made_and_a_weapon_follows_the_saved_speed()
+    {
+        using var game = new TestGame();
+        Preferences.SetFloat("Settings_Anim_Speed", 2);
+
+        Assert.Contains("ThreeColorSword", WeaponSkillFactory.GetAllSkillIds());
+        Assert.All(WeaponSkillFactory.GetAllSkillIds(), id => Assert.NotNull(WeaponSkillFactory.CreateSkill(id)));
+        Assert.Equal(2, WeaponManager.GetAnimSpeedMultiplier());
+    }
 }

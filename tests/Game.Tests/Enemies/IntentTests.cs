@@ -41,4 +41,18 @@ public sealed class IntentTests
         fight.Unit.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: false);
         Assert.DoesNotContain(fight.Unit.EnemyDescriptions, entry => entry.section == EnemyInfoSection.Action);
     }
+
+    [Fact]
+    public void A_line_names_a_skill_as_used_or_triggered_and_its_damage_only_if_it_has_any()
+    {
+        using var game = new TestGame();
+        const EnemyDialogImageType Attack = EnemyDialogImageType.Attack;
+
+        Assert.Equal("释放：<color=#E7B252>咬</color>□×4", Read(EnemyDialogStaticConfig.GetTemplateWithUse("咬", Attack, 4)));
+        Assert.Equal("释放：<color=#E7B252>咬</color>□", Read(EnemyDialogStaticConfig.GetTemplateWithUseNoAttack("咬", Attack)));
+        Assert.Equal("触发：<color=#E7B252>咬</color>□", Read(EnemyDialogStaticConfig.GetTemplateWithTriggerNoAttack("咬", Attack)));
+
+        static string Read(List<DialogContent> line) =>
+            string.Concat(line.Select(part => part.imageSprite is null ? part.dialogContent : "□"));
+    }
 }

@@ -214,4 +214,20 @@ public sealed class EventRoomTests
                 Current.RunMarkEntities.Count(mark => mark is { numberEffect: NumberEffect.Union, numberType: [NumberType.Iron] }));
         }
     }
+
+    [Theory]
+    [InlineData(10, false, true)]
+    [InlineData(11, false, false)]
+    [InlineData(10, true, false)]
+    public void An_option_is_affordable_only_with_both_its_crystals_and_its_items(int price, bool wantsItem, bool isAffordable)
+    {
+        using TestGame game = Fights.Start();
+        GamePlayInfo.Current.CrystalCount = 10;
+        GamePlayInfo.Current.DungeonInventoryConsumables.Clear();
+        var option = new EventOptionDefinition { ops = [new() { op = EventOps.SpendCrystal, amount = price }] };
+        if (wantsItem)
+            option.ops.Add(new EventOpData { op = EventOps.SpendItem, oid = 210002 });
+
+        Assert.Equal(isAffordable, EventRoomService.CanAffordOption(option));
+    }
 }

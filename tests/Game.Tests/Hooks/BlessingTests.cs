@@ -320,6 +320,41 @@ public sealed class BlessingTests : RunTest
         Assert.Equal(read, buff.rogueLogic.GetParam("healCount", 0));
     }
 
+    [Fact]
+    public void The_gods_are_counted_by_their_graces_with_the_most_first()
+    {
+        using TestGame game = StartRun();
+        Assert.Empty(RogueManager.Instance.GetOrderedBuffCountsWithSprites(BuffLogicType.GraceBuff));
+        foreach ((int index, BuffType god) in new[] { BuffType.FIRE, BuffType.WAR, BuffType.WAR }.Index())
+        {
+            RogueBuffBase grace = Blessing(530001);
+            grace.oId += index;
+            grace.rogueType = god;
+            Grant(grace);
+        }
+
+        var counts = RogueManager.Instance.GetOrderedBuffCountsWithSprites(BuffLogicType.GraceBuff);
+
+        Assert.Equal([(BuffType.WAR, 2), (BuffType.FIRE, 1)], counts.Select(god => (god.Faction, god.Count)));
+        Assert.Equal(2, counts.Select(god => god.Icon).OfType<Sprite>().Distinct().Count());
+        Assert.Equal(3, Manager.getRogueBuffDict(BuffLogicType.GraceBuff)!.Count);
+        Assert.Empty(RogueManager.Instance.GetOrderedBuffCountsWithSprites(BuffLogicType.PrayerBuff));
+    }
+
+    [Fact]
+    public void A_counter_and_a_stack_are_read_as_they_were_set()
+    {
+        using TestGame game = StartRun();
+        var logic = new RogueLogic { CounterNumerator = 2, CounterDenominator = 5 };
+        RogueBuffBase buff = Blessing(530001);
+
+        buff.setCurrentStacks(3);
+        buff.RaiseCurrentStack();
+
+        Assert.Equal((2, 5, 4), (logic.GetCounterNumerator(), logic.GetCounterDenominator(), buff.getCurrentStacks()));
+        Assert.Equal(1, Blessing(530001).getCurrentStacks());
+    }
+
     private RogueBuffBase Listening(string name, int oid) => new() { oId = oid, rogueLogic = new Listener(name, calls) };
 
     private RogueBuffBase GrantWithTags()

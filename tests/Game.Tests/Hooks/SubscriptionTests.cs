@@ -39,6 +39,26 @@ public sealed class SubscriptionTests
             return Task.CompletedTask;
         });
 
+    [Fact]
+    public void Who_stops_listening_to_the_capacity_hears_no_more_of_it()
+    {
+        using TestGame game = Fights.Start();
+        List<int> heard = [];
+
+        RogueActionHandler.Instance.RegistRogueBuffCapacityChanged(Hear);
+        game.Await(GamePlayInfo.OnRogueBuffCapacityChangedEvent.InvokeTriggers(7, 1));
+        RogueActionHandler.Instance.UnRegistRogueBuffCapacityChanged(Hear);
+        game.Await(GamePlayInfo.OnRogueBuffCapacityChangedEvent.InvokeTriggers(8, 1));
+
+        Assert.Equal([7], heard);
+
+        Task Hear(int graces, int _)
+        {
+            heard.Add(graces);
+            return Task.CompletedTask;
+        }
+    }
+
     private static async Task ObtainAndAbandon()
     {
         await Bag.ObtainItemByOid(Potion, 1);

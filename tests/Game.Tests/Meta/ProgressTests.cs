@@ -137,4 +137,17 @@ public sealed class ProgressTests
         Assert.Equal([8, 20, 6, 0, 20], wins.Select(win => MagicScentManager.Instance.SettleContainerReward(win.Bottle, win.Heat)));
         Assert.Equal(54, Held(Currencies.SpiritDustOid));
     }
+
+    [Fact]
+    public void A_registered_handler_replaces_the_one_of_its_scent_and_the_chosen_bottle_is_remembered()
+    {
+        using var game = new TestGame();
+        var handler = new PassiveScentHandler(MagicScentEffectType.ShopPriceIncrease);
+
+        MagicScentEffectRegistry.RegisterHandler(handler);
+        MagicScentManager.Instance.SetCurrentContainer(310002);
+
+        Assert.Same(handler, MagicScentEffectRegistry.GetHandler(MagicScentEffectType.ShopPriceIncrease));
+        Assert.Equal(310002, MagicScentManager.Instance.GetCurrentContainerOid());
+    }
 }

@@ -136,5 +136,31 @@ public sealed class PresenterTests
         Assert.Equal((6, new Color(1, 0, 0), Palette.Gold), (colors.Count, colors[0], colors[^1]));
     }
 
+    [Fact]
+    public void A_hit_played_directly_moves_the_camera_and_brings_it_back()
+    {
+        using var game = new TestGame();
+        Camera camera = new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>();
+
+        Task impact = NewPresenter().PlayEnemyHitCameraImpact(new EnemyHitImpactProfile(Tier4, isFullHealthExecute: false));
+        game.Step(3);
+        Assert.NotEqual(default, camera.Offset);
+        game.Await(impact);
+        game.Step();
+
+        Assert.Equal(default, camera.Offset);
+    }
+
+    [Fact]
+    public void A_timeline_lists_its_tracks()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
+        EnterRoomTimelineCtrl timeline = game.App.Scenes.FindAll<EnterRoomTimelineCtrl>(includeInactive: true)[0];
+
+        timeline.AnalyzeTimelineStructure();
+
+        Assert.Equal(timeline.director.Tracks.Order(), game.Lines[^1].Text.Split('\n')[1..^1]);
+    }
+
     private static BattleEffectController NewPresenter() => new SceneObject("presenter").Add<BattleEffectController>();
 }

@@ -86,6 +86,25 @@ public sealed class ScreenEffectTests
         Assert.True(Vector3.Distance(new Vector3(4, 5, -1), jump.Object.Position) < 0.001f);
     }
 
+    [Fact]
+    public void A_stream_that_is_stopped_clears_its_tint_at_once_and_lets_its_icons_fly_out()
+    {
+        using var game = new TestGame();
+        var layer = RunningFloatingEffectUICtrl.AddTo(NewPage());
+        layer.particleConfigs =
+            [new(PoolTag.TreatmentIcon) { animationDuration = 9, BGColor = Color.White, minParticleLifetime = 1, maxParticleLifetime = 1 }];
+        layer.PlayUseitemEffect(PoolTag.TreatmentIcon);
+        game.Step(frames: 18);
+        Assert.True(layer.background.Enabled);
+
+        layer.StopParticleEffect(PoolTag.TreatmentIcon);
+        layer.StopParticleEffect(PoolTag.TreatmentIcon);
+        Assert.Equal((true, false), (layer.currentActiveParticles > 0, layer.background.Enabled));
+
+        game.Step(frames: 70);
+        Assert.Equal((0, false), (layer.currentActiveParticles, layer.background.Enabled));
+    }
+
     private static TakeEffectPopupInfo Popup(BuffEffectType kind, string text) =>
         new(EffectThingType.BuffEffect, Vector3.Zero, new BuffEffect(kind, text));
 

@@ -218,6 +218,17 @@ public sealed class BlessingChoiceTests
         Assert.Equal([god], sigils.Select(sigil => sigil.God).Distinct());
     }
 
+    [Fact]
+    public void A_prayer_choice_offers_the_prayers_of_its_god()
+    {
+        using TestGame game = Fights.Start(Seen);
+
+        Flow.OpenPrayerBuffSelectItem(BuffType.FIRE, PrayerBuff, BuffSelectionOrigin.EventReward);
+
+        Assert.Equal([(BuffType.FIRE, PrayerBuff)], WaitForOffer(game).Select(buff => (buff.rogueType, buff.rogueLogicType)).Distinct());
+        Assert.Equal(BuffSelectionOrigin.EventReward, Flow.CurrentSelectionOrigin);
+    }
+
     private static void OpenChest(TestGame game)
     {
         game.Until(() => App.Current.Scenes.Find<RewardItemClickCtrl>() != null);

@@ -60,4 +60,25 @@ public sealed class MarkChangeTests
         Assert.Equal((8, 10, ColorType.Red), (five.initialValue, five.finalValue, five.colorType));
         Assert.Equal([8], told);
     }
+
+    [Fact]
+    public void A_change_that_nobody_awaits_still_reaches_the_table_and_the_listeners()
+    {
+        using var fight = new Sparring();
+        MistNumber five = BattleArena.Hand.Single(mark => mark.initialValue == 5);
+        List<int> told = [];
+        Flow.OnMarkChangedActions.RegisterTrigger(mark =>
+        {
+            told.Add(mark.markNumber);
+            return Task.CompletedTask;
+        });
+
+        Flow.AddExtraFeatureToMarkEntity(new MarkEntity { uid = five.uid }, [], ColorType.Red, NumberEffect.Default, 8);
+        MarkDeckService.Instance.NotifyDeckMarkChanged(null);
+        MarkDeckService.Instance.NotifyDeckMarkChanged(new MarkEntity { markNumber = 3 });
+        fight.Game.Step(5);
+
+        Assert.Equal((8, ColorType.Red), (five.initialValue, five.colorType));
+        Assert.Equal([3, 8], told.Order());
+    }
 }

@@ -140,6 +140,23 @@ public sealed class RoomCardTests : RunTest
             GameInfoManager.ConvertToSinglePrayerDrop(drops).Select(drop => $"{drop.Type} {drop.BuffType}"));
     }
 
+    [Fact]
+    public void A_pick_by_its_place_leads_into_that_room_and_one_beside_the_cards_nowhere()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
+        GameInfoManager rooms = GameInfoManager.Instance;
+        GameSaveData save = GamePlayInfo.Current.GameSaveData;
+        int before = save.RoomIndex;
+        rooms.getCurrentRoomInfo().ToChooseRoomCategoryList = [rooms.BuildRoomParam(RoomType.NORMAL)];
+
+        BattleEffectController.Instance.OnPlayerChoice(1);
+        game.Step(5);
+        Assert.Equal(before, save.RoomIndex);
+
+        BattleEffectController.Instance.OnPlayerChoice(0);
+        game.Until(() => save.RoomIndex == before + 1);
+    }
+
     private static string? BrokenChoiceRule(int next, List<RoomSelectParam> cards, List<RoomType> zoneSoFar)
     {
         List<RoomType> kinds = cards.ConvertAll(card => card.RoomType);

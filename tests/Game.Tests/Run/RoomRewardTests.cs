@@ -172,6 +172,17 @@ public sealed class RoomRewardTests
             .Single(image => image.Name == "Light").Object.Position.X < App.Current.Screen.Width / 3f);
     }
 
+    [Fact]
+    public void A_drop_belongs_to_the_only_god_that_can_be_drawn_and_only_a_core_is_a_first_kills()
+    {
+        using TestGame game = Fights.Start();
+        GamePlayInfo.Current.CurrentGameData.BuffTypeProbability = new() { [BuffType.FIRE] = 1 };
+
+        Assert.Equal(BuffType.FIRE, GameManager.Instance.GetDropItemBuffType());
+        Assert.True(BossDropRewardResolver.IsFirstKillBossCore(300065));
+        Assert.False(BossDropRewardResolver.IsFirstKillBossCore(Currencies.GoldOid));
+    }
+
     private static List<RewardItemClickCtrl> Lying() =>
         App.Current.Scenes.FindAll<RewardItemClickCtrl>().FindAll(reward => !reward.isMarkReward);
 

@@ -49,4 +49,60 @@ public sealed class RunStateTests : RunTest
         Assert.Equal((hasCombat, isComplete), (BattleController.IsRoomCombat(Room), BattleController.IsRoomComplete(Room)));
         Assert.True(BattleController.IsRoomCombat(null) && BattleController.IsRoomComplete(null));
     }
+
+    [Fact]
+    public void Only_rooms_with_fights_count_as_combat_and_their_map_ends_in_a_reward()
+    {
+        using TestGame game = StartRun();
+        CombatMapData map = CombatMapGenerator.GenerateMap(2, 0, 1, (EnemyLocation)0, 0, false);
+
+        Assert.Equivalent(
+            new[] { RoomType.NORMAL, RoomType.DUAL_CHALLENGE, RoomType.ELITE_CHALLENGE },
+            Enum.GetValues<RoomType>().Where(GameInfoManager.IsCombatRoom).ToArray(),
+            strict: true);
+        Assert.Empty(map.GetRewardNode()!.NextNodeIds);
+        Assert.Null(new CombatMapData().GetRewardNode());
+    }
+
+    [Fact]
+    public void The_run_knows_the_chosen_scents_only_while_the_dungeon_list_stands()
+    {
+        using TestGame game = StartRun();
+        DungeonManager dungeons = new SceneObject().Add<DungeonManager>();
+        var scent = new ItemSO();
+
+        dungeons.setSelectedMagicScentInfoSos([scent]);
+        Assert.Same(scent, Assert.Single(dungeons.getSelectedMagicScentInfoSos()));
+        Assert.Same(scent, Assert.Single(Manager.getMagicScentInfoSos()));
+
+        dungeons.DestroyNow();
+        Assert.Empty(Manager.getMagicScentInfoSos());
+    }
+
+    [Fact]
+    public void A_number_type_keeps_one_state_for_the_run()
+    {
+        using TestGame game = StartRun();
+        Run.NumberStates.Clear();
+
+        NumberState burn = GameManager.GetState(NumberType.Burn);
+
+        Assert.Same(burn, GameManager.GetState(NumberType.Burn));
+        Assert.NotSame(burn, GameManager.GetState(NumberType.Heal));
+    }
+
+    [Fact]
+    public void The_base_attributes_keep_their_places()
+    {
+        var config = new AppBaseConfig { basicAttribute = new(1, 2, 3, 4, 5, 6) };
+        AppBaseConfig.BasicAttribute basic = config.GetBasicAttribute()!;
+
+        float[] read =
+        [
+            basic.GetMoveSpeed(), basic.GetAttackPower(), basic.GetAttackMultiplier(),
+            basic.GetAttackSpeed(), basic.GetMaxHealthPoints(), basic.GetDefense(),
+        ];
+
+        Assert.Equal([1, 2, 3, 4, 5, 6], read);
+    }
 }

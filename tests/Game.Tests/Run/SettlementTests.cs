@@ -84,6 +84,19 @@ public sealed class SettlementTests
         Assert.StartsWith("[FinalSettlementPanel] Continue failed", Assert.Single(game.Errors));
     }
 
+    [Fact]
+    public void A_run_is_settled_as_it_has_recorded_its_end()
+    {
+        using TestGame game = StartRichRun(hasViews: false);
+        Assert.Equal(3, GameManager.Instance.GetDropItems().Single(item => item.oid == Moss).num);
+        Assert.Equal(GameManager.Instance.GetDropItems(), DungeonInventoryManager.Instance.GetDropItems());
+        Current.FinalSettlementType = SettlementTriggerType.Death;
+
+        GameManager.Instance.SettleGameResult();
+
+        Assert.Equal((SettlementTriggerType.Death, 3), (SettlementManager.Instance.finalSettleResult.settleType, Held(Moss)));
+    }
+
     private static TestGame StartRichRun(bool hasViews, AppOptions? options = null)
     {
         TestGame game = Open(options);

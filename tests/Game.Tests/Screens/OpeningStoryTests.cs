@@ -136,6 +136,23 @@ public sealed class OpeningStoryTests
             + string.Concat(part.Children.Select(LookOf));
     }
 
+    [Theory]
+    [InlineData(-1)]
+    [InlineData(0)]
+    [InlineData(1)]
+    [InlineData(2)]
+    [InlineData(3)]
+    [InlineData(4)]
+    public void A_text_replaces_only_that_of_its_own_strip(int strip)
+    {
+        var page = new OpeningStoryPage();
+        var piece = new OpeningStoryTextPiece();
+
+        page.SetTextPiece(strip, piece);
+
+        Assert.All(Enumerable.Range(0, 4), index => Assert.Equal(index == strip, page.GetTextPiece(index) == piece));
+    }
+
     private static ScreenGame FirstRun()
     {
         var game = new ScreenGame();

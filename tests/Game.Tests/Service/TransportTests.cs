@@ -1,4 +1,5 @@
 using System.Net;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 namespace Game.Tests.Service;
@@ -93,6 +94,34 @@ public sealed class TransportTests
         Assert.Equal(text, ApiSocket.Base64UrlDecode(piece));
         Assert.Throws<FormatException>(() => ApiSocket.Base64UrlDecode(piece[..1]));
     }
+
+    [Theory]
+    [InlineData("T", true)]
+    [InlineData("local", false)]
+    public void An_event_is_reported_only_with_consent_and_signed_only_by_a_real_login(string token, bool isSigned)
+    {
+        using TestGame game = Start();
+        ApiSocket.GetUserInfo().UserToken = token;
+        ApiSocket.GetUserInfo().UserId = "U";
+        PrivacyConsentManager.AcceptCurrentVersion();
+
+        game.Await(TrackApi.Instance.ReportEvent("Door Opened", new() { ["room"] = 3 }, eventTime: 7, sessionId: "S", channel: "C"));
+        PrivacyConsentManager.ClearForTest();
+        game.Await(TrackApi.Instance.ReportEvent("unwanted"));
+
+        string request = Assert.Single(server.Requests, sent => sent.StartsWith($"POST {Base}{TrackApi.TrackReportBatchApiUrl} "));
+        JsonNode batch = JsonNode.Parse(request[request.IndexOf('{')..])!;
+        JsonNode told = Assert.Single(batch["events"]!.AsArray())!;
+        Assert.Equal(isSigned, request.Contains("authorization="));
+        Assert.Equal(Preferences.GetString(TrackApi.TrackDeviceIdCacheKey), $"{batch["deviceId"]}");
+        Assert.Equal("S C", $"{batch["sessionId"]} {batch["channel"]}");
+        Assert.Equal("Door Opened 7 3", $"{told["eventName"]} {told["eventTime"]} {told["payload"]!["room"]}");
+        Assert.StartsWith("track_dooropened_", $"{told["eventId"]}");
+    }
+
+    [Fact]
+    public void Each_kind_of_item_has_its_path_as_the_service_spells_it() =>
+        Assert.Equal(["", "/Equipement", "/Consumable", "/Material", ""], Enumerable.Range(0, 5).Select(InventoryService.MapType));
 
     private static void AwaitReplies(TestGame game) => game.Until(() => Api.Object.Get<RequestHandler>()!.ActiveCount == 0);
 

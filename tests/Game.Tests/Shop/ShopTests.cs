@@ -166,6 +166,20 @@ public sealed class ShopTests
         Assert.InRange(9 - DungeonShopManager.GetShopOrbCount(), least - 1, 1);
     }
 
+    [Fact]
+    public void A_special_item_leaves_the_pool_by_its_id_and_takes_no_other_along()
+    {
+        using TestGame game = Fights.Start();
+        DungeonShopManager shop = DungeonShopManager.Instance;
+        shop.ClearSpecialItemShopList();
+        shop.AddSpecialItemToShopList(new ItemSO { oId = 1 });
+        shop.AddSpecialItemToShopList(new ItemSO { oId = 2 });
+
+        shop.RemoveSpecialItemFromShopList(new ItemSO { oId = 1 });
+
+        Assert.Equal(2, Assert.Single(shop.SpecialItemPoolSO.items).oId);
+    }
+
     private sealed class Fails : OperationScript
     {
         public override Task DoEffectAsync(ItemUseContext context) => throw new InvalidOperationException("on purpose");

@@ -72,4 +72,14 @@ public sealed class EventTests
         queued[0].Payload["t"] = new string('a', 2000);
         Assert.Same(queued[0], Within(1024).OversizedEvent);
     }
+
+    [Fact]
+    public void A_flat_payload_keeps_plain_values_and_never_a_nested_one()
+    {
+        Dictionary<string, object?> flat =
+            TelemetryEventFactory.CreateFlatPayload(new Dictionary<string, object?> { ["grade"] = 'A', ["list"] = new[] { 1 } });
+
+        Assert.Equal("A", flat["grade"]);
+        Assert.Equal(TelemetryEventFactory.CreateFlatPayload(null).Keys.Append("grade").Order(), flat.Keys.Order());
+    }
 }

@@ -106,6 +106,18 @@ public sealed class GuideTests
         static bool Tells(string text) => ScreenGame.All<NarrationPage>().Exists(page => page.text.Text == text);
     }
 
+    [Fact]
+    public void The_veil_takes_the_colour_that_it_is_given()
+    {
+        using var game = new ScreenGame();
+        GuideHighlightMask mask = GuideHighlightMask.AddTo(ScreenGame.Page);
+
+        mask.SetMaskColor(Palette.Gold);
+        game.Step();
+
+        Assert.Equal(Palette.Gold, mask.Object.Get<HollowMask>()!.Color);
+    }
+
     private static SceneObject Picture(SceneObject parent, string name, float scale) =>
         new SceneObject(name, parent) { LocalScale = new Vector2(scale) }.Show(Sprite.White, order: 0).Object;
 }

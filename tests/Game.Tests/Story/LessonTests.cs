@@ -223,6 +223,29 @@ public sealed class LessonTests : IDisposable
         Assert.Equal(held, string.Join(' ', Enum.GetValues<TutorialLockKey>().Where(TutorialManager.Holds).Select(key => (int)key)));
     }
 
+    [Fact]
+    public void A_lock_released_early_falls_for_good_when_the_opening_fight_is_completed()
+    {
+        using var lesson = new TestGame();
+        TutorialManager.GetOrCreate();
+        var bottle = new SceneObject();
+        TutorialBindTarget[] targets = Enum.GetValues<TutorialBindTarget>();
+        TutorialBindPoint.AddTo(bottle, targets[1], TutorialLockKey.MarkBottle);
+        TutorialBindPoint.AddTo(new SceneObject(), targets[2]);
+        Tutorial.BeginRuntimePhase(TutorialPhase.OpeningBattle, firstStep: 2);
+        Assert.True(Tutorial.IsRuntimePhaseStep(TutorialPhase.OpeningBattle, 2));
+        Assert.False(Tutorial.IsRuntimePhaseStep(TutorialPhase.OpeningBattle, 0));
+        Assert.False(Tutorial.IsRuntimePhaseStep(TutorialPhase.OpeningReward, 0));
+
+        Tutorial.ReleaseLocks(TutorialLockKey.MarkBottle);
+        Assert.False(bottle.Active);
+        Assert.Same(bottle, Assert.Single(TutorialManager.GetBindPoints(targets[1])).Object);
+        Tutorial.MarkCompleted(TutorialPhase.OpeningBattle);
+
+        Assert.True(bottle.Active);
+        Assert.True(TutorialManager.Holds(TutorialLockKey.Energy));
+    }
+
     private TestGame Start(ulong seed = 1)
     {
         game = new TestGame(folder.Options with { Seed = seed });

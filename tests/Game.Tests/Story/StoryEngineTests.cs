@@ -160,6 +160,24 @@ public sealed class StoryEngineTests
         }));
     }
 
+    [Fact]
+    public void Writes_that_are_dropped_from_the_queue_never_reach_the_save()
+    {
+        using var game = new TestGame();
+        NarrativeDataBlackboard board = NarrativeDataBlackboard.Instance;
+        board.Set("kept", 1);
+        NarrativeDataBlackboard.FlushNarrativeSaveQueue();
+        board.Set("kept", 2);
+        board.Set("dropped", 3);
+        Assert.Equal(2, NarrativeDataBlackboard.GetPendingSaveCount());
+
+        NarrativeDataBlackboard.ClearNarrativeSaveQueue();
+        NarrativeDataBlackboard.FlushNarrativeSaveQueue();
+
+        Assert.True(board.TryGet("kept", out int kept) && kept == 1);
+        Assert.False(board.TryGet("dropped", out int _));
+    }
+
     private static StoryEngine EngineOf(params StoryletDef[] storylets)
     {
         var repository = new StoryRepository();

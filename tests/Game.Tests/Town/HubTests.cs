@@ -330,6 +330,20 @@ public sealed class HubTests
         Image EmptyPlace() => list.Object.Layer("Icon").Add<Image>(place => place.Enabled = false);
     }
 
+    [Fact]
+    public void The_nest_switches_between_looking_and_raising()
+    {
+        using TestGame game = Enter(TownProgress.Everything);
+        game.Tap(nameof(ReadySpriteObjectScript));
+        game.Step(120);
+        SpiritPanelCtrl nest = App.Current.Scenes.Find<SpiritPanelCtrl>()!;
+
+        nest.ToggleMode();
+        Assert.Equal(SpiritPanelCtrl.PanelMode.Upgrade, nest.CurrentMode);
+        nest.ToggleMode();
+        Assert.Equal(SpiritPanelCtrl.PanelMode.View, nest.CurrentMode);
+    }
+
     private static TestGame Enter(TownProgress progress, AppOptions? options = null)
     {
         var game = new TestGame(options);

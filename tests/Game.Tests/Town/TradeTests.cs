@@ -179,4 +179,18 @@ public sealed class TradeTests
         MarkContainerSelectionService.SelectContainer(310001);
         Assert.Equal(310003, MarkContainerSelectionService.GetSelectedContainerOid());
     }
+
+    [Fact]
+    public void The_builder_answers_an_order_and_the_workshop_tells_its_kills()
+    {
+        using TestGame game = Towns.Open();
+        int answers = 0;
+        Towns.Workshop.SetKillCountForTesting(12);
+
+        new SceneObject().Add<ConstructionManager>().SubmitBuyItem(new ShopItemModel { shopItem = new() }, () => answers++);
+        Towns.Workshop.LogCurrentKillCount();
+
+        Assert.Equal(1, answers);
+        Assert.EndsWith("kill count: 12", game.Lines[^1].Text);
+    }
 }

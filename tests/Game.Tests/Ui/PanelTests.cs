@@ -203,6 +203,20 @@ public sealed class PanelTests
         Assert.True(first == null && Panels.RewardFxRoot != null);
     }
 
+    [Fact]
+    public void A_cleared_registry_forgets_its_panels_without_closing_them()
+    {
+        using ScreenGame game = NewGame();
+        BasePanel forgotten = Open(Plain);
+
+        Panels.ClearPanelDic();
+        game.Step();
+
+        Assert.Empty(Panels.panelDic);
+        Assert.True(forgotten != null);
+        Assert.NotSame(forgotten, Assert.IsType<BasePanel>(Open(Plain)));
+    }
+
     private static ScreenGame NewGame()
     {
         var game = new ScreenGame();

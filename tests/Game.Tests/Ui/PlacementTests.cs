@@ -134,4 +134,22 @@ public sealed class PlacementTests
             [PopupPlacementDirection.Above, PopupPlacementDirection.Right, PopupPlacementDirection.Above],
             [vertical.direction, horizontal.direction, adaptive.direction]);
     }
+
+    [Theory]
+    [InlineData(0)]
+    [InlineData(300)]
+    public void Content_is_measured_as_large_as_it_is_rendered(float maxWidth)
+    {
+        using var game = new ScreenGame();
+        Label template = Page.Label("Template", (0, 0, 100, 50), Lettering.Body.At(50));
+        DialogContent[] content = [DialogContent.Text("一二三四五六七八"), DialogContent.NewLine(), DialogContent.Picture(null)];
+        var picture = new Vector2(64);
+        var padding = new Padding(30, 30, 0, 0);
+
+        Vector2 size = CompositeContentRenderer.MeasurePreferredSize(content, template, picture, padding, maxWidth);
+
+        Assert.Equal(maxWidth > 0 ? maxWidth : 460, size.X);
+        Assert.Equal(CompositeContentRenderer.Render(Page.Box("Root", (0, 0, 9, 9)), content, template, picture, padding, maxWidth), size);
+        Assert.Equal(Vector2.Zero, CompositeContentRenderer.MeasurePreferredSize(null, template, picture));
+    }
 }

@@ -113,6 +113,22 @@ public sealed class PressTests
         Assert.Equal(["UI_Click_Small", "UI_Error"], heard.Where(sound => sound.StartsWith("UI_")));
     }
 
+    [Fact]
+    public void The_world_is_blocked_until_the_last_popup_lets_go()
+    {
+        using var game = new ScreenGame();
+        RaycastController picker = RaycastController.Instance;
+        SceneObject[] popups = [new(), new()];
+        Array.ForEach(popups, picker.AddPopupBlocker);
+
+        picker.RemovePopupBlocker(popups[0]);
+        Assert.True(picker.IsRaycastBlockedByUI());
+        picker.RemovePopupBlocker(popups[1]);
+
+        Assert.False(picker.IsRaycastBlockedByUI());
+        Assert.Same(Camera.Main, picker.GetCamera());
+    }
+
     private static void Tap(ScreenGame game, SceneObject target)
     {
         Report(game, PointerAction.Press, target.ToScreen());

@@ -104,4 +104,23 @@ public sealed class SpaceTests
         game.Step(2);
         Assert.Equal(GameScreen.Size, page.Rect!.Size);
     }
+
+    [Fact]
+    public void A_mirrored_element_keeps_a_positive_size_and_its_pivot_is_not_its_centre()
+    {
+        using var game = new ScreenGame();
+        game.Step(2);
+        RectNode element = Panels.CanvasCamera!.Box("Element", Zone.Around(900, 335, 200, 100)).Rect!;
+        element.Pivot = Vector2.Zero;
+
+        Vector3 pivot = SimpleTransformConverter.UIToWorldPosition(element, zDepth: 4);
+        Vector3 centre = SimpleTransformConverter.GetRectTransformCenter(element);
+        AssertNear(new Vector2(1, 0.5f), (centre - pivot).AsVector2(), 0.03f);
+        Assert.Equal(4, pivot.Z);
+        Assert.True(DrawTool.IsFacingRight(element.Object));
+
+        element.Object.LocalScale = new Vector2(-2, 1);
+        AssertNear(new Vector2(4, 1), Page.Add<AdaptiveUIPosition>(popup => popup.smallUI = element).GetSmallUISize(), 0.03f);
+        Assert.False(DrawTool.IsFacingRight(element.Object));
+    }
 }

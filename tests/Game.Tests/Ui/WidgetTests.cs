@@ -232,6 +232,37 @@ public sealed class WidgetTests
         Assert.Equal((3, false), (bar.Order, bar.OverrideSorting));
     }
 
+    [Fact]
+    public void A_purse_hides_one_currency_and_keeps_the_others()
+    {
+        using var game = new ScreenGame();
+        MoneyBalanceGemModule purse = MoneyBalanceGemModule.AddTo(Page, (0, 0, 1080, 80));
+
+        purse.SetShowSecretGem(false);
+
+        Assert.Equal([purse.goldenText, purse.openGemText], purse.Object.GetAllInChildren<Label>());
+    }
+
+    [Fact]
+    public void Bars_that_are_forgotten_in_the_middle_of_a_change_leave_nothing_behind()
+    {
+        using var game = new ScreenGame();
+        SliderBarEffectCtrl bar = NewBar();
+        SimpleUIEffectCollection.sliderPairs[bar.Object] = new SliderPair(bar.actualSlider, bar.changeSlider, default, 0, () => { });
+        SimpleUIEffectCollection.EnqueueSliderChange(bar, bar.Object, -0.5f);
+        game.Step();
+
+        SimpleUIEffectCollection.ClearAllSliderDictionary();
+        Assert.Empty(SimpleUIEffectCollection.queueProcessorsSlider);
+        game.Pass(1);
+
+        Assert.Empty(SimpleUIEffectCollection.sliderPairs);
+        Assert.Empty(SimpleUIEffectCollection.valueQueuesSlider);
+        SimpleUIEffectCollection.DeleteChilds(bar.Object);
+        game.Step();
+        Assert.Empty(bar.Object.Children);
+    }
+
     private SliderBarEffectCtrl NewBar()
     {
         SliderBarEffectCtrl bar = Page.HealthBar("Health", (0, 0, 600, 50), "#3FBF6A");

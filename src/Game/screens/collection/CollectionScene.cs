@@ -50,6 +50,10 @@ public sealed class CollectionScene : TownScene
         Pause(0.6f);
         Picture("keywords");
         Step("put it back", () => Tap(CatalogDetailPopup.CloseName));
+        Step("take out another", () => Catalog.cardList[0].OnClick());
+        Check("it is shown", () => Catalog.detailPopup.IsShowing);
+        Step("let the page put it back", () => Catalog.HideDetail());
+        Check("it has gone", () => !Catalog.detailPopup.IsShowing);
         Close();
         OpenPanel(PlayerRoomUIPanels.collectionUIPanel);
         Check("the wish for the catalog held once", () => Wall.CurrentTab == CollectionUIPanelCtrl.TabType.Achievement);

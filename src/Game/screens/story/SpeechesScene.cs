@@ -39,9 +39,22 @@ public sealed class SpeechesScene : ScreenScene
         Picture("repeated");
         Step("tap it away", () => Tap(SpeechPanel.NextButton));
         Until("it has ended", () => telling.IsCompleted && !World.IsBlocked, 0.2f);
+
+        int endings = 0;
+        TellOneLine("瓶子晃了晃。", line => UiPresentTool.ShowRepeatSimpleInfo(() => endings++, line));
+        TellOneLine("再来。", line => UiPresentTool.ShowRepeatSimpleInfo(line, "神秘声音", isNarration: false, () => endings++));
+        Check("each has reported its end", () => endings == 2);
     }
 
     private void Tell(string id) => telling = UiPresentTool.ShowNarrativeDetailAsync(DataMgr.StoryRepository.Get(id));
+
+    private void TellOneLine(string line, Func<string, Task> tell)
+    {
+        Step("tell one line", () => { telling = tell(line); });
+        Until($"\"{line}\" is told", () => Listener.IsAsked && Listener.Speech!.Line == line);
+        Step("tap it away", () => Tap(SpeechPanel.NextButton));
+        Until("it has ended", () => telling.IsCompleted && !World.IsBlocked, 0.2f);
+    }
 
     private void GoOnTo(string beginning)
     {

@@ -84,5 +84,7 @@ public sealed class WorkshopScene : TownScene
         OpenPanel(TownUIPanels.alchemyWorkshopPanel);
         Pause(6);
         Picture("midway");
+        Step("ask for the second page", () => Workshop.ShowRepeatable());
+        Check("it alone is shown", () => Workshop.repeatablePage.Object.Active && !Workshop.oneTimePage.Object.Active);
     }
 }

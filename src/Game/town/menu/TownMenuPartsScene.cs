@@ -26,6 +26,10 @@ public sealed class TownMenuPartsScene : ScreenScene
         Until("the second card is in the middle", () => carousel.dungeonContent.AnchoredPosition.X == -CardPitch);
         Step("swipe back", () => Drag(carousel.Object, carousel.nextDungeonBtn.Object));
         Until("the first is there again", () => carousel.CurrentIndex == 0 && carousel.dungeonContent.AnchoredPosition.X == 0);
+        Step("put the arrows away", () => carousel.CloseButton());
+        Check("both are gone", () => !carousel.nextDungeonBtn.Object.Active && !carousel.previousDungeonBtn.Object.Active);
+        Step("bring them back", () => carousel.OpenButton());
+        Check("both are there", () => carousel.nextDungeonBtn.Object.Active && carousel.previousDungeonBtn.Object.Active);
         Step("take the thing along", () => Tap("Take"));
         Check("it is picked", () => list.selectedObjects.Count == 1);
         Step("tap the module", () => Tap(button));
@@ -33,6 +37,10 @@ public sealed class TownMenuPartsScene : ScreenScene
         Step("hold it", () => Hold(button));
         Check("that was one", () => button.IsLongPress && button.IsSelected);
         Picture("parts");
+        Step("take the highlight off", () => button.CancelHighlight());
+        Check("it is plain again", () => !button.IsSelected && button.Object.Get<Image>()!.Color == Color.White);
+        Step("reset it", () => button.InitButton());
+        Check("the hold is forgotten", () => !button.IsLongPress);
         Step("fade it out", () => fader.FadeOut());
         Until("it is gone", () => fader.canvasGroup.Alpha == 0, seconds: 0.6f);
     }

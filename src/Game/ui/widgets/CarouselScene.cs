@@ -18,6 +18,7 @@ public sealed class CarouselScene : ScreenScene
         });
         CarouselScrollController carousel = shelf.Object.Add<CarouselScrollController>(one => one.scaleOffset = 0.45f);
         var heard = new List<int>();
+        int[] announcedAtOnce = [];
         carousel.onItemSelected = index =>
         {
             heard.Add(index);
@@ -40,6 +41,14 @@ public sealed class CarouselScene : ScreenScene
         Until("only the last one is announced", () => IsAt(3) && heard is [0, 3]);
         Step("drag it most of a step back", () => Finger.Drag(shelf.Object, () => shelf.Object.ToScreen(new Vector2(280, 0))));
         Until("it snaps to the third", () => IsAt(2) && heard is [0, 3, 2]);
+        Step("set it near the first, and ask twice where it stands", () =>
+        {
+            shelf.HorizontalPosition = 0.1f;
+            carousel.CheckSelection();
+            carousel.CheckSelection();
+            announcedAtOnce = [.. heard];
+        });
+        Check("that one was announced at once, and once", () => announcedAtOnce is [0, 3, 2, 0]);
 
         bool IsAt(int index) => carousel.CurrentIndex == index && MathF.Abs(shelf.HorizontalPosition - index / 3f) < 0.0001f;
     }
