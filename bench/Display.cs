@@ -50,6 +50,10 @@ internal sealed class Display : Screen, IDisposable
 
     public override void Practise(SKPicture frame) => window.Screen.Practise(frame);
 
+    public override void ReadShrunk(SKSurface drawn, SKBitmap pixels) => window.Screen.ReadShrunk(drawn, pixels);
+
+    public override void ReleaseUnused() => window.Screen.ReleaseUnused();
+
     public override void EndDrawing()
     {
         long start = Stopwatch.GetTimestamp();

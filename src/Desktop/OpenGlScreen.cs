@@ -6,14 +6,16 @@ namespace Desktop;
 /// <summary>Draws through OpenGL.</summary>
 internal sealed unsafe class OpenGlScreen : WindowScreen
 {
+    public const uint Rgba8 = 0x8058;
+
     private const int StencilBits = 8;
-    private const uint Rgba8 = 0x8058;
 
     /// <summary>Above what a fight needs, so that no picture is sent to the graphics side twice.</summary>
     private const long PictureMemory = 384 << 20;
 
     private readonly SDL_GLContextState* context;
     private readonly GRContext skia;
+    private readonly OpenGlShrinker shrinker = new();
     private SKSurface? surface;
 
     private OpenGlScreen(SDL_Window* window, SDL_GLContextState* context, GRContext skia) : base(window)
@@ -70,6 +72,12 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
         skia.Flush();
     }
 
+    public override void ReadShrunk(SKSurface drawn, SKBitmap pixels)
+    {
+        if (drawn.Handle != surface?.Handle || !TryReadWindow(pixels))
+            base.ReadShrunk(drawn, pixels);
+    }
+
     // Skia keeps the texture of a picture that is gone, in case another of the very same size comes, until its cache is full.
     public override void ReleaseUnused()
     {
@@ -104,5 +112,13 @@ internal sealed unsafe class OpenGlScreen : WindowScreen
             surface = SKSurface.Create(skia, target, GRSurfaceOrigin.BottomLeft, SKColorType.Rgba8888);
         }
         return surface.Canvas;
+    }
+
+    private bool TryReadWindow(SKBitmap pixels)
+    {
+        skia.Flush();
+        bool isRead = shrinker.TryRead(new SKSizeI(Width, Height), pixels);
+        skia.ResetContext();
+        return isRead;
     }
 }

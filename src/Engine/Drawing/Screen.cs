@@ -41,6 +41,18 @@ public class Screen(int width, int height)
     /// </summary>
     public virtual void Practise(SKPicture frame) { }
 
+    /// <summary>Fills a smaller picture with what has been drawn on a surface so far.</summary>
+    public virtual void ReadShrunk(SKSurface drawn, SKBitmap pixels)
+    {
+        // Shrunk where it was drawn: to fetch a whole screen from the graphics side takes several frames.
+        SKImageInfo small = pixels.Info;
+        using SKImage shot = drawn.Snapshot();
+        using SKSurface shrunk =
+            drawn.Context is { } graphics ? SKSurface.Create(graphics, budgeted: true, small) : SKSurface.Create(small);
+        shrunk.Canvas.DrawImage(shot, small.Rect, new SKSamplingOptions(SKFilterMode.Linear));
+        shrunk.ReadPixels(small, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+    }
+
     /// <summary>Gives back what the graphics side still holds of pictures that are gone.</summary>
     public virtual void ReleaseUnused() { }
 }

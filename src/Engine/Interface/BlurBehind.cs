@@ -58,19 +58,15 @@ public sealed class BlurBehind : Graphic
             SKImageFilter.CreateBlur(reachInPixels / shrink, reachInPixels / shrink, SKShaderTileMode.Clamp, null, small.Rect);
         using var paint = new SKPaint { ImageFilter = blur };
         using SKSurface blurred = SKSurface.Create(small);
-        blurred.Canvas.DrawImage(sharp, 0, 0, Painter.Smooth, paint);
+        blurred.Canvas.DrawImage(sharp, 0, 0, SKSamplingOptions.Default, paint);
         picture = new Sprite("Blurred screen", blurred.Snapshot());
     }
 
-    // Shrunk where it was drawn: to fetch a whole screen from the graphics side takes several frames.
     private static SKImage Shrunk(SKSurface surface, SKImageInfo small)
     {
-        using SKImage shot = surface.Snapshot();
-        using SKSurface shrunk =
-            surface.Context is { } graphics ? SKSurface.Create(graphics, budgeted: true, small) : SKSurface.Create(small);
-        shrunk.Canvas.DrawImage(shot, small.Rect, new SKSamplingOptions(SKFilterMode.Linear));
-        using var pixels = new SKBitmap(small);
-        shrunk.ReadPixels(small, pixels.GetPixels(), pixels.RowBytes, 0, 0);
+        using var pixels = new SKBitmap(small.WithColorType(SKColorType.Rgba8888));
+        App.Current.Screen.ReadShrunk(surface, pixels);
+        pixels.SetImmutable();
         return SKImage.FromBitmap(pixels);
     }
 }

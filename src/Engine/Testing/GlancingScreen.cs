@@ -11,5 +11,7 @@ public sealed class GlancingScreen(Screen seen, int framesApart) : Screen(seen.W
 
     public override void Practise(SKPicture frame) => seen.Practise(frame);
 
+    public override void ReadShrunk(SKSurface drawn, SKBitmap pixels) => seen.ReadShrunk(drawn, pixels);
+
     public override void ReleaseUnused() => seen.ReleaseUnused();
 }
