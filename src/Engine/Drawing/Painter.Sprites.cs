@@ -3,6 +3,11 @@ namespace Engine;
 /// <summary>Pictures in rectangles: the one routine behind sprites of the world and images of the interface.</summary>
 public sealed partial class Painter
 {
+    /// <summary>Down to this scale a picture looks the same without its smaller copies, which are slow to make and to read.</summary>
+    private const float LeastScaleWithoutCopies = 0.55f;
+
+    private static readonly SKSamplingOptions Plain = new(SKFilterMode.Linear);
+
     private readonly SKPathBuilder wedge = new();
 
     /// <summary>Draws a picture upright into an area, through the visual's material.</summary>
@@ -30,14 +35,25 @@ public sealed partial class Painter
             DrawSliced(sprite, area.Size, color, shape.PixelSize);
         else if (shape.Mode == SpriteMode.Tiled)
             DrawTiled(sprite, area.Size, color, shape.PixelSize);
-        else if (sprite.Bleed > 0)
-            DrawWithoutEdge(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, BrushFor(sprite, color));
         else
-            Canvas.DrawImage(sprite.Image, new SKRect(0, 0, area.Width, area.Height), Smooth, BrushFor(sprite, color));
+            DrawWhole(sprite, new SKRect(0, 0, area.Width, area.Height), color);
         Canvas.RestoreToCount(saved);
     }
 
-    // For a picture that fades out before its border. Smoothed edges take one shader upright, another turned, a third on whole pixels.
+    private void DrawWhole(Sprite sprite, SKRect area, Color color)
+    {
+        SKMatrix view = Canvas.TotalMatrix;
+        float scaleX = new Vector2(view.ScaleX, view.SkewY).Length() * area.Width / sprite.Width;
+        float scaleY = new Vector2(view.SkewX, view.ScaleY).Length() * area.Height / sprite.Height;
+        SKSamplingOptions sampling = MathF.Min(scaleX, scaleY) >= LeastScaleWithoutCopies ? Plain : Smooth;
+        bool fillsTheScreen = scaleX * sprite.Width * scaleY * sprite.Height > App.Current.Screen.Width * App.Current.Screen.Height * 0.7f;
+        if (sprite.Bleed > 0 || fillsTheScreen)
+            DrawWithoutEdge(sprite.Image, area, sampling, BrushFor(sprite, color));
+        else
+            Canvas.DrawImage(sprite.Image, area, sampling, BrushFor(sprite, color));
+    }
+
+    // For a picture whose border is not seen. Smoothed edges take one shader upright, another turned, a third on whole pixels.
     private void DrawWithoutEdge(SKImage image, SKRect area, SKSamplingOptions sampling, SKPaint brush)
     {
         brush.IsAntialias = false;

@@ -96,6 +96,9 @@ public sealed class Sprite
 
     public SKImage Image => image ??= borrow?.Invoke() ?? DrawImage();
 
+    /// <summary>Null before it is first seen, and after <see cref="Release"/>.</summary>
+    public SKImage? HeldImage => image;
+
     /// <summary>The picture over a unit square with y upwards, as materials read it.</summary>
     internal SKShader Shader => shader ??= Image.ToShader(
         SKShaderTileMode.Clamp, SKShaderTileMode.Clamp, MaterialSampling, new SKMatrix(1f / Width, 0, 0, 0, -1f / Height, 1, 0, 0, 1));

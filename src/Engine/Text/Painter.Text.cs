@@ -34,7 +34,7 @@ public sealed partial class Painter
         {
             (SKImage halo, SKRect area) = halos.Of(letters, blur);
             area.Offset(0, fall);
-            DrawWithoutEdge(halo, area, new SKSamplingOptions(SKFilterMode.Linear), brush);
+            DrawWithoutEdge(halo, area, Plain, brush);
             return;
         }
         brush.MaskFilter = blur > 0 ? Blur(blur) : null;

@@ -9,6 +9,7 @@ namespace Game;
 public static class Sprites
 {
     private const float PixelsPerUnit = 100;
+    private const int HoldMilliseconds = 500;
     private const string Placeholder = "square-coin/help #FF4FD8";
 
     private static readonly GameLocal<Dictionary<string, Sprite>> known = new(() => []);
@@ -91,7 +92,12 @@ public static class Sprites
     /// Lets the memory of large pictures go, except of those that every room needs. Those that are still seen fetch their pixels
     /// back before anything has freed them.
     /// </summary>
-    public static void ReleaseLarge() => ReleaseAll(sprite => sprite.Width * sprite.Height > Picture.LargePixels && !IsInEveryRoom(sprite));
+    public static void ReleaseLarge()
+    {
+        if (App.Current.Screen.IsWatched)
+            HoldForAMomentAsync([.. known.Value.Values.Select(sprite => sprite.HeldImage), .. fetched.Value.Values]).Forget();
+        ReleaseAll(sprite => sprite.Width * sprite.Height > Picture.LargePixels && !IsInEveryRoom(sprite));
+    }
 
     /// <summary>Lets go in the same way of the enemies, blessings and items that a run has shown; the next one meets others.</summary>
     public static void ReleasePassing() => ReleaseAll(sprite => Album.Find(sprite.Name) is { IsPassing: true });
@@ -100,6 +106,13 @@ public static class Sprites
     {
         sprite.Release();
         fetched.Value.Remove(sprite);
+    }
+
+    // Or a collection before the next drawing takes the new backdrop too, which is then read again in the middle of a frame.
+    private static async Task HoldForAMomentAsync(object?[] pixels)
+    {
+        await Time.After(HoldMilliseconds);
+        GC.KeepAlive(pixels);
     }
 
     private static void ReleaseAll(Func<Sprite, bool> isMeant)
