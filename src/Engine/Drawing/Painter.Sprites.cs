@@ -40,12 +40,14 @@ public sealed partial class Painter
         Canvas.RestoreToCount(saved);
     }
 
+    internal static SKSamplingOptions SamplingAt(float scale) => scale >= LeastScaleWithoutCopies ? Plain : Smooth;
+
     private void DrawWhole(Sprite sprite, SKRect area, Color color)
     {
         SKMatrix view = Canvas.TotalMatrix;
         float scaleX = new Vector2(view.ScaleX, view.SkewY).Length() * area.Width / sprite.Width;
         float scaleY = new Vector2(view.SkewX, view.ScaleY).Length() * area.Height / sprite.Height;
-        SKSamplingOptions sampling = MathF.Min(scaleX, scaleY) >= LeastScaleWithoutCopies ? Plain : Smooth;
+        SKSamplingOptions sampling = SamplingAt(MathF.Min(scaleX, scaleY));
         bool fillsTheScreen = scaleX * sprite.Width * scaleY * sprite.Height > App.Current.Screen.Width * App.Current.Screen.Height * 0.7f;
         if (sprite.Bleed > 0 || fillsTheScreen)
             DrawWithoutEdge(sprite.Image, area, sampling, BrushFor(sprite, color));

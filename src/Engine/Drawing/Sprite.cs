@@ -111,6 +111,17 @@ public sealed class Sprite
         ? new SKSamplingOptions(SKFilterMode.Linear)
         : Painter.Smooth;
 
+    /// <summary>Hands it to the graphics side before it is first seen, at so many pixels of the screen for one of its own.</summary>
+    public void SendAhead(float scale)
+    {
+        using var recorder = new SKPictureRecorder();
+        SKCanvas canvas = recorder.BeginRecording(SKRect.Create(1, 1));
+        canvas.ClipRect(SKRect.Create(1, 1));
+        canvas.DrawImage(Image, SKRect.Create(Width * scale, Height * scale), Painter.SamplingAt(scale));
+        using SKPicture corner = recorder.EndRecording();
+        App.Current.Screen.Practise(corner);
+    }
+
     /// <summary>Gives its memory back. A drawn picture is drawn again when it is seen; any other one stays empty.</summary>
     public void Release()
     {

@@ -6,13 +6,16 @@ namespace Engine;
 /// </summary>
 public sealed class BlurBehind : Graphic
 {
+    /// <summary>In pixels of the picture. With less, as in a small window, those pixels would show as blocks.</summary>
+    private const float LeastSpread = 1.6f;
+
     private Sprite? picture;
     private SKSizeI takenOf;
 
     /// <summary>How far a point is spread, in its own units.</summary>
     public float Reach { get; set; } = 16;
 
-    /// <summary>The picture is so many times smaller than the screen.</summary>
+    /// <summary>The picture is at most so many times smaller than the screen.</summary>
     public int Shrink { get; set; } = 4;
 
     public override Rect? LocalBounds => Rect.Local;
@@ -51,7 +54,7 @@ public sealed class BlurBehind : Graphic
     {
         Retake();
         takenOf = size;
-        int shrink = Math.Max(1, Shrink);
+        int shrink = Math.Clamp((int)MathF.Round(reachInPixels / LeastSpread), 1, Math.Max(1, Shrink));
         var small = new SKImageInfo(Math.Max(1, size.Width / shrink), Math.Max(1, size.Height / shrink));
         using SKImage sharp = Shrunk(surface, small);
         using SKImageFilter blur =

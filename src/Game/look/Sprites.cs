@@ -63,6 +63,21 @@ public static class Sprites
             ? Background.Run(() => Task.WhenAny(pixels))
             : Task.CompletedTask;
 
+    /// <summary>Sends large pictures to the graphics side one a frame, which would stall if a panel brought them all at once.</summary>
+    public static async Task SendAheadAsync(params string[] addresses)
+    {
+        Screen screen = App.Current.Screen;
+        if (!screen.IsWatched)
+            return;
+        float scale = MathF.Min(screen.Width / GameScreen.Size.X, screen.Height / GameScreen.Size.Y);
+        foreach (Sprite sprite in addresses.Select(Get).ToList())
+        {
+            await FetchAsync(sprite.Name);
+            sprite.SendAhead(scale * PixelsPerUnit / sprite.PixelsPerUnit);
+            await Time.NextFrame();
+        }
+    }
+
     /// <summary>A child that shows a piece of a screen at the place where it was drawn. The pointer passes through it.</summary>
     public static Image Piece(this SceneObject parent, string address, string? name = null)
     {

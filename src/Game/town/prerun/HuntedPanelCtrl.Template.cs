@@ -2,10 +2,15 @@ namespace Game;
 
 public sealed partial class HuntedPanelCtrl
 {
+    private const string StillPicture = "hatch/still";
+    private const string PlankPicture = "hatch/plank";
     private const int LandRings = 4;
 
     private static readonly BuffType[] gods =
         [BuffType.THUNDER, BuffType.FIRE, BuffType.NOURISH, BuffType.WAR, BuffType.HUNTER, BuffType.SPACE, BuffType.CHAOS];
+
+    /// <summary>The large ones among its pictures.</summary>
+    public static string[] WellPictures => [.. Enumerable.Range(0, LandRings).Select(RingPicture), PlankPicture, StillPicture];
 
     private static HatchWords.Hatch Words => HatchWords.All.MirrorPanel;
 
@@ -42,9 +47,11 @@ public sealed partial class HuntedPanelCtrl
     {
         page.Piece(StillPicture).RaycastTarget = true;
         foreach (int land in Enumerable.Range(0, LandRings).Reverse())
-            page.Piece($"hatch/ring/{land}").Object.Add<MoonRotator>(turn => turn.rotationSpeed = land % 2 == 0 ? 1 : -1);
-        page.Piece("hatch/plank");
+            page.Piece(RingPicture(land)).Object.Add<MoonRotator>(turn => turn.rotationSpeed = land % 2 == 0 ? 1 : -1);
+        page.Piece(PlankPicture);
     }
+
+    private static string RingPicture(int land) => $"hatch/ring/{land}";
 
     private void AddBottle(SceneObject page)
     {

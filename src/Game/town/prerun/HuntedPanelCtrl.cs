@@ -3,7 +3,6 @@ namespace Game;
 /// <summary>The edge of the hatch: shows what the next run takes along, hands that to the run model and sets out.</summary>
 public sealed partial class HuntedPanelCtrl : BasePanel
 {
-    public const string StillPicture = "hatch/still";
     public const string SpiritUnlockRecipeId = "910016";
     public const string MagicScentUnlockRecipeId = "910025";
     public const string StartButton = "StartDungeon";

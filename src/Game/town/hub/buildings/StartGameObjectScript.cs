@@ -7,7 +7,7 @@ public sealed class StartGameObjectScript : RingBuilding
 
     protected override string TapSound => "UI_Click_Confirm";
 
-    protected override void Preload() => Sprites.Find(HuntedPanelCtrl.StillPicture);
+    protected override void Preload() => Sprites.SendAheadAsync(HuntedPanelCtrl.WellPictures).Forget();
 
     protected override async Task<BasePanel?> OpenAsync(string panelName)
     {
