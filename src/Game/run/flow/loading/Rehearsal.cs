@@ -16,6 +16,7 @@ public sealed class Rehearsal
     private const float LongestFightSeconds = 180;
     private const float LongestWaitSeconds = 6;
     private const int FramesAtOnce = 2;
+    private const int BlurAfterMilliseconds = 100;
 
     private static readonly GameLocal<Rehearsal?> running = new(() => null);
 
@@ -53,6 +54,7 @@ public sealed class Rehearsal
 
         // The wipe comes before that loading screen. It covers nothing yet, and goes with the scene.
         new SceneObject("Wipe ahead").Show(Sprite.White, order: 0).Material = new Material(Shaders.DiagonalWipe);
+        BlurAheadAsync().Forget();
     }
 
     /// <summary>To be awaited behind a loading screen; it takes time only once.</summary>
@@ -71,6 +73,18 @@ public sealed class Rehearsal
             everyFrame();
         }
         rehearsal.End();
+    }
+
+    // A recording has no pixels to blur. This one is taken of the loading screen, once that has been seen, and is never shown.
+    private static async Task BlurAheadAsync()
+    {
+        await Time.After(BlurAfterMilliseconds);
+        Canvas canvas = new SceneObject("Blur ahead").Add<Canvas>(canvas => canvas.Mode = CanvasMode.Overlay);
+        canvas.Object.Layer("Blur").Add<BlurBehind>(blur =>
+        {
+            blur.Color = Color.Clear;
+            blur.RaycastTarget = false;
+        });
     }
 
     private void End()
