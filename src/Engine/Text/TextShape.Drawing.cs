@@ -3,23 +3,27 @@ namespace Engine;
 /// <summary>Drawing the characters one by one.</summary>
 internal sealed partial class TextShape
 {
+    private const int MostKeptLetters = 64;
+
     private readonly SKColor[] ends = new SKColor[2];
-    private SKTextBlob?[] letters = [];
+
+    /// <summary>A few outlast the text: a number that counts would blur the light around its digits anew for every value.</summary>
+    private readonly Dictionary<(SKFont Font, ushort Glyph), SKTextBlob> letters = [];
 
     /// <summary>Forgets the text: it has changed.</summary>
     public void Discard()
     {
         IsActive = false;
-        foreach (SKTextBlob? letter in letters)
-            letter?.Dispose();
-        Array.Clear(letters);
+        if (letters.Count <= MostKeptLetters)
+            return;
+        foreach (SKTextBlob letter in letters.Values)
+            letter.Dispose();
+        letters.Clear();
     }
 
     /// <summary>Draws the first characters of a text in the label's space.</summary>
     public void Draw(Painter painter, TextLayout text, int shown)
     {
-        if (letters.Length < count)
-            Array.Resize(ref letters, count);
         for (int i = 0; i < shown && text.Style.HasBacking; i++)
             DrawOne(painter, text, i, isBacking: true);
         for (int i = 0; i < shown; i++)
@@ -59,11 +63,12 @@ internal sealed partial class TextShape
 
     private SKTextBlob Letter(TextLayout text, int index)
     {
-        if (letters[index] is { } known)
-            return known;
         ref TextCharacter character = ref text.Characters[index];
-        LetterPress.Current.Add(character.Glyph.Id, text.FontOf(character), SKPoint.Empty);
-        return letters[index] = LetterPress.Current.Join()!;
+        (SKFont Font, ushort Glyph) letter = (text.FontOf(character), character.Glyph.Id);
+        if (letters.TryGetValue(letter, out SKTextBlob? known))
+            return known;
+        LetterPress.Current.Add(letter.Glyph, letter.Font, SKPoint.Empty);
+        return letters[letter] = LetterPress.Current.Join()!;
     }
 
     // The four colours as one run of light along the way in which they differ most.
