@@ -70,7 +70,7 @@ public static class Sprites
         if (!screen.IsWatched)
             return;
         float scale = MathF.Min(screen.Width / GameScreen.Size.X, screen.Height / GameScreen.Size.Y);
-        foreach (Sprite sprite in addresses.Select(Get).ToList())
+        foreach (Sprite sprite in addresses.Select(Find).OfType<Sprite>().ToList())
         {
             await FetchAsync(sprite.Name);
             sprite.SendAhead(scale * PixelsPerUnit / sprite.PixelsPerUnit);

@@ -42,7 +42,7 @@ public sealed class InfiniteBackground : Component
         if (type == currentBackgroundType && address == currentBackgroundAddress)
             return;
 
-        await Sprites.FetchAsync(address);
+        await Sprites.SendAheadAsync(address);
         if (version != backgroundLoadVersion)
             return;
         AssetHandle<SceneObject> handle = Assets.Instantiate(address, Object).Recorded(Owner, ResourceLifetimeScope.Scene, Object);

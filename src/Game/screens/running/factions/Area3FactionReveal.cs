@@ -18,7 +18,7 @@ public static class Area3FactionReveal
         SceneObject overlay = page.Layer(OverlayName);
         try
         {
-            await Sprites.FetchAsync(Artwork);
+            await Sprites.SendAheadAsync(Artwork);
             if (overlay != null)
                 await Play(overlay, display);
         }
