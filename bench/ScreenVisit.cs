@@ -90,6 +90,8 @@ internal sealed class ScreenVisit
 
     private MeasuredFrame Measure(StepPlayer player, bool mustDraw)
     {
+        // No part of a frame: in a window nobody waits for it.
+        game.WaitForBackground();
         TimeSpan compiled = JitInfo.GetCompilationTime(currentThread: true);
         TimeSpan collected = GC.GetTotalPauseDuration();
         bool isSample = frames.Count % DrawnEvery == 0;

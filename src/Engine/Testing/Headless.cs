@@ -21,11 +21,14 @@ public class Headless : IDisposable
     {
         for (int i = 0; i < frames; i++)
         {
-            App.Work.WaitForAll();
+            WaitForBackground();
             Finger.Step();
             App.Frame(seconds);
         }
     }
+
+    /// <summary>Virtual time stands still for work on other threads, where a window would go on showing frames.</summary>
+    public void WaitForBackground() => App.Work.WaitForAll();
 
     /// <summary>Steps until the condition holds; throws when the virtual time is over.</summary>
     public void Until(Func<bool> condition, float seconds = 30, string what = "the condition")

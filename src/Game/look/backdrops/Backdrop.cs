@@ -18,6 +18,7 @@ public sealed partial class Backdrop : Component
     private static readonly string[] places = ["Start", "Final", "Adjust", "Heal", "Trade"];
 
     private Sprite still = null!;
+    private bool isMarket;
     private SceneObject farLayer = null!, mistLayer = null!, airLayer = null!;
 
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
@@ -25,6 +26,9 @@ public sealed partial class Backdrop : Component
         from place in places
         let address = $"BG_{land}_{place}"
         select Asset.Of(address, () => new Template(address, root => root.Add<Backdrop>().Build(land, place))));
+
+    // Not while it is built: the backdrop before it goes after that, and takes all large pictures along.
+    protected override Task OnStartAsync() => isMarket ? Sprites.SendAheadAsync(RunningShopPanelCtrl.StallPicture) : Task.CompletedTask;
 
     // A room is over: its backdrop and its enemies are not needed for a long time.
     protected override void OnDestroyed() => Sprites.ReleaseLarge();
@@ -51,6 +55,7 @@ public sealed partial class Backdrop : Component
         };
         addLife();
         AddPlace(land, place);
+        isMarket = place == "Trade";
         if (place == "Final")
             Reveal(from: $"BG_{land}_Start");
     }

@@ -3,6 +3,8 @@ namespace Game;
 // What stands where.
 public sealed partial class RunningShopPanelCtrl
 {
+    public const string StallPicture = "market/stall";
+
     private const int ProductsPerShelf = 3;
     private const int Shelves = 2;
 
@@ -12,7 +14,7 @@ public sealed partial class RunningShopPanelCtrl
     private void LayOut(SceneObject page)
     {
         page.BlurredVeil(0.3f);
-        page.Piece("market/stall");
+        page.Piece(StallPicture);
         for (int place = 0; place < Shelves * ProductsPerShelf; place++)
         {
             Zone bay = (222 + 258 * (place % ProductsPerShelf), 668 + 406 * (place / ProductsPerShelf), 240, 350);

@@ -14,6 +14,9 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
     private const float UnrollSeconds = 0.18f;
     private const float MarkFlyStagger = 0.05f;
 
+    /// <summary>For the panels from which a case is opened: its leather takes several frames to read.</summary>
+    public static void SendCaseAhead() => Sprites.SendAheadAsync("case/1", "case/2").Forget();
+
     /// <summary>Where a mark lives: on the table, or else in the bottle.</summary>
     protected Vector3 HomeOf(MarkEntity mark)
     {
