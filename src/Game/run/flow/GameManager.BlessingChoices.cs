@@ -129,8 +129,8 @@ public sealed partial class GameManager
         {
             activeBuffSelection = request;
             // It would cover the panel that halts play, and then wait for flights that stand still.
-            if (pauseOwners.Count > 0)
-                await Time.Until(() => pauseOwners.Count == 0 || IsRunOver);
+            // The list of the bottle is no such panel: it makes way by itself.
+            await Time.Until(() => pauseOwners.All(owner => owner is MarkListDisplayPanelCtrl) || IsRunOver);
             await ShowBuffSelectionAsync(request);
             BuffSelectionOutcome outcome = await request.Completion.Task;
             activeBuffSelection = null;
