@@ -6,6 +6,22 @@ public sealed class EventRoomTests
 {
     private static BattlePlan Seen => Fights.Plain with { HasViews = true };
 
+    [Fact]
+    public void An_event_waits_for_the_blessing_that_the_way_to_it_has_brought()
+    {
+        using TestGame game = Fights.Start(Seen);
+        game.Await(BattleArena.WinAsync());
+        BattleArena.EnterEventRoomAsync("EV_S2_WELL").Forget();
+        game.Until(() => GameInfoManager.Instance.getCurrentRoomInfo().RoomType == RoomType.EVENT);
+
+        GameManager.Instance.EnqueueBuffSelection(BuffType.FIRE, BuffLogicType.GraceBuff).Forget();
+        game.Step(frames: 100, seconds: 0.1f);
+
+        Assert.True(Panel == null);
+        game.Tap(RunningChooseBuffPanelUICtrl.AbandonName);
+        game.Until(() => Panel != null);
+    }
+
     [Theory]
     [InlineData("'type': 'CRYSTAL_GTE'", 40)]
     [InlineData("'type': 'ATTACK_GTE'", 7)]

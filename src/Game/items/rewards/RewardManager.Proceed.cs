@@ -104,6 +104,9 @@ public sealed partial class RewardManager
         room.RoomRewardsGenerated = true;
         if (room is { HasCombat: false, FinalLandBonusesApplied: false })
             await ArriveAtGatesAsync();
+        // The arrival's healing may bring a choice of blessings. The event would cover it, and later wait for it.
+        if (!IsRunOver)
+            await GameManager.Instance.WaitForPendingBuffSelectionsAsync();
         if (!IsRunOver && !await Guard.RunAsync(() => EventRoomService.Instance.OpenOrResumeEventAsync(room)))
             await ProceedToRoomChoicesAfterEventAsync();
     }
