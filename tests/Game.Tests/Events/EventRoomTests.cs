@@ -11,11 +11,14 @@ public sealed class EventRoomTests
     {
         using TestGame game = Fights.Start(Seen);
         game.Await(BattleArena.WinAsync());
+        BattleArena.Battle.WalksMapAlone = false;
         BattleArena.EnterEventRoomAsync("EV_S2_WELL").Forget();
-        game.Until(() => GameInfoManager.Instance.getCurrentRoomInfo().RoomType == RoomType.EVENT);
-
+        game.Until(() => BattleArena.Battle.isCombatMapActive);
+        game.Step(frames: 30, seconds: 0.1f);
         GameManager.Instance.EnqueueBuffSelection(BuffType.FIRE, BuffLogicType.GraceBuff).Forget();
-        game.Step(frames: 100, seconds: 0.1f);
+
+        game.Await(RewardManager.Instance.ProceedAfterAllRewardsClaimedAsync(GameInfoManager.Instance.getCurrentRoomInfo()));
+        game.Step(frames: 30, seconds: 0.1f);
 
         Assert.True(Panel == null);
         game.Tap(RunningChooseBuffPanelUICtrl.AbandonName);

@@ -104,9 +104,20 @@ public sealed partial class RewardManager
         room.RoomRewardsGenerated = true;
         if (room is { HasCombat: false, FinalLandBonusesApplied: false })
             await ArriveAtGatesAsync();
-        // The arrival's healing may bring a choice of blessings. The event would cover it, and later wait for it.
-        if (!IsRunOver)
-            await GameManager.Instance.WaitForPendingBuffSelectionsAsync();
+        if (IsRunOver)
+            return;
+
+        // The arrival's healing may bring a choice of blessings, which the event must not cover. Nor may the room's fade wait for it.
+        Task choices = GameManager.Instance.WaitForPendingBuffSelectionsAsync();
+        if (choices.IsCompleted)
+            await ShowEventAfterAsync(choices, room);
+        else
+            ShowEventAfterAsync(choices, room).Forget();
+    }
+
+    private async Task ShowEventAfterAsync(Task choices, CurrentRoomData room)
+    {
+        await choices;
         if (!IsRunOver && !await Guard.RunAsync(() => EventRoomService.Instance.OpenOrResumeEventAsync(room)))
             await ProceedToRoomChoicesAfterEventAsync();
     }
