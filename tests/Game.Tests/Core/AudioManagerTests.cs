@@ -64,6 +64,19 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
+    public void When_all_sources_are_busy_the_oldest_sounds_give_way()
+    {
+        using TestGame game = Start();
+        for (int i = 0; i < 10; i++)
+            AudioManager.PlaySfx("UI_Error");
+
+        AudioManager.PlaySfx("RoomSelectBGM");
+        AudioManager.PlaySfx("BossBattleBGM");
+
+        Assert.Equal(2, Playing.Count(source => source.Clip!.Name != "UI_Error"));
+    }
+
+    [Fact]
     public void A_quick_run_of_one_sound_cuts_off_its_own_tails_and_no_other_sound()
     {
         using TestGame game = Start();

@@ -103,14 +103,22 @@ public sealed partial class AudioManager
     private AudioSource BeatSource(AudioClip clip)
     {
         List<AudioSource> sounding = sfxSources.FindAll(source => source.IsPlaying && source.Clip == clip);
-        return sounding.Count < VoicesOfABeat ? FreeSfxSource() : sounding.MaxBy(source => source.Time)!;
+        return sounding.Count < VoicesOfABeat ? FreeSfxSource() : Take(sounding[0]);
     }
 
     private AudioSource FreeSfxSource()
     {
         if (sfxSources.Find(source => !source.IsPlaying) is { } free)
-            return free;
+            return Take(free);
         Log.Warning($"All SFX sources busy, reusing {sfxSources[0].Name}");
-        return sfxSources[0];
+        return Take(sfxSources[0]);
+    }
+
+    /// <summary>Puts it last in the pool, so that the first one always holds the sound that began the longest ago.</summary>
+    private AudioSource Take(AudioSource source)
+    {
+        sfxSources.Remove(source);
+        sfxSources.Add(source);
+        return source;
     }
 }
