@@ -68,6 +68,7 @@ public sealed class BlessingChoiceTests
 
         game.Await(choice);
         Assert.Equal((outcome, crystals), (Outcome(choice), Current.CrystalCount));
+        Assert.Equal(trouble is "it is owned by now" or "a listener fails", Current.HasOwnedBuffOid(Offered));
         game.Await(Flow.WaitForBuffSelectionOperationsAsync());
     }
 

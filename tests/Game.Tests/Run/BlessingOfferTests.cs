@@ -59,6 +59,16 @@ public sealed class BlessingOfferTests
     }
 
     [Fact]
+    public void The_first_offer_leaves_out_the_gods_own_blessing_when_a_spirit_has_brought_it()
+    {
+        int guaranteed = GameManager.InitialRunGuaranteedBuffOids[BuffType.THUNDER];
+        using TestGame game = Fights.Start(Fights.Plain with { Blessings = [guaranteed] });
+        SampleRun.OfferEveryBlessing();
+        List<int> offer = Flow.GetInitialRunBuffOffer(BuffType.THUNDER, 3).ConvertAll(OidOf);
+        Assert.Equal(3, offer.Distinct().Except([guaranteed]).Count());
+    }
+
+    [Fact]
     public void The_god_of_prayers_alone_has_no_grace_and_is_found_for_the_last_prayer()
     {
         using TestGame game = Fights.Start();

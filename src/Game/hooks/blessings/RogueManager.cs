@@ -3,7 +3,10 @@ namespace RogueFramework;
 /// <summary>Every blessing that the player gains or loses passes through here. What is owned stands in the run and in its save.</summary>
 public sealed partial class RogueManager : GameManagerBase<RogueManager>
 {
-    /// <summary>Raised for a lasting blessing before it has its slot, for a prayer after it has acted.</summary>
+    /// <summary>
+    /// Raised for a lasting blessing before it has its slot, for a prayer after it has acted. A listener that fails does not
+    /// cost the player the blessing.
+    /// </summary>
     public readonly EventTriggerPool<RogueBuffBase> ReceiveBuffAction = new();
 
     /// <summary>Raised while the blessing is still owned.</summary>
@@ -37,7 +40,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
         }
 
         if (OwnedLike(buff).Count < capacity)
-            await ReceiveBuffAction.InvokeTriggers(buff);
+            await ReceiveBuffAction.InvokeTriggersSafely(buff);
         // A listener may have filled the last slot meanwhile.
         if (OwnedLike(buff).Count >= capacity)
         {
@@ -138,7 +141,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
         await Guard.RunAsync(() => PrayerRevealController.ShowAsync(prayer));
         await prayer.OnApplyEffect();
         RecordPrayer(prayer);
-        await ReceiveBuffAction.InvokeTriggers(prayer);
+        await ReceiveBuffAction.InvokeTriggersSafely(prayer);
     }
 
     private static void RecordPrayer(RogueBuffBase prayer)

@@ -62,7 +62,7 @@ public sealed partial class GameManager
         FillOffer([], selectNum,
             offered => GetBuffObject(selectBuffType, buffLogicType, selectRogueBuffRarity, offered, maxRarity, strictRarity));
 
-    /// <summary>The god's guaranteed blessing, somewhere among common graces.</summary>
+    /// <summary>The god's guaranteed blessing, somewhere among common graces; only those when a spirit has brought it already.</summary>
     public List<RogueBuffBase> GetInitialRunBuffOffer(BuffType buffType, int count)
     {
         if (count < 1)
@@ -70,10 +70,10 @@ public sealed partial class GameManager
         List<RogueBuffBase> offer = [];
         if (!InitialRunGuaranteedBuffOids.TryGetValue(buffType, out int oid))
             Log.Error($"[InitialRunBuffOffer] Unsupported buff type: {buffType}.");
-        else if (AddressableResourceLoader<RogueBuffBase>.Instance.GetResource(oid) is { } guaranteed)
-            offer.Add(guaranteed);
-        else
+        else if (AddressableResourceLoader<RogueBuffBase>.Instance.GetResource(oid) is not { } guaranteed)
             Log.Error($"[InitialRunBuffOffer] Guaranteed buff {oid} could not be loaded.");
+        else if (!Run.HasOwnedBuffOid(oid))
+            offer.Add(guaranteed);
 
         FillOffer(offer, count, offered => GetBuffObject(buffType, GraceBuff, RogueBuffRarity.Common, offered, strictRarity: true));
         Chance.Rules.Shuffle(offer);

@@ -66,7 +66,6 @@ public sealed partial class GameSaveData
     public int RoomIndex { get => document.roomIndex; set => document.roomIndex = value; }
 
     /// <summary>The card that the current room was built from.</summary>
-
     public RoomSelectParam CurrentRoomSelectParam
     {
         get => document.currentRoomSelectParam;
@@ -85,7 +84,6 @@ public sealed partial class GameSaveData
     public int PendingNextZoneCrystals { get => document.pendingNextZoneCrystals; set => document.pendingNextZoneCrystals = value; }
 
     // What the next room cards depend on.
-
     public int RoomFatigueScore
     {
         get => document.roomFatigueScore;
@@ -137,7 +135,7 @@ public sealed partial class GameSaveData
         set => document.shopDiscountSources = value ?? [];
     }
 
-    // Beaten enemies.
+    // Beaten enemies, and what elites and bosses noted for each other.
     public Dictionary<string, string> GameExtraTags => document.gameExtraTags ??= [];
     public List<KilledEnemyData> KilledNormalEnemies => document.killedNormalEnemies;
     public List<KilledEnemyData> KilledEliteEnemies => document.killedEliteEnemies;
