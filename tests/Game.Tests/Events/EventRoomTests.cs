@@ -7,7 +7,7 @@ public sealed class EventRoomTests
     private static BattlePlan Seen => Fights.Plain with { HasViews = true };
 
     [Fact]
-    public void An_event_waits_for_the_blessing_that_the_way_to_it_has_brought()
+    public void An_event_and_a_choice_of_blessings_do_not_cover_each_other()
     {
         using TestGame game = Fights.Start(Seen);
         game.Await(BattleArena.WinAsync());
@@ -22,7 +22,15 @@ public sealed class EventRoomTests
 
         Assert.True(Panel == null);
         game.Tap(RunningChooseBuffPanelUICtrl.AbandonName);
-        game.Until(() => Panel != null);
+        game.Until(() => Panel != null && Panel.IsChoosing);
+
+        GameManager.Instance.EnqueueBuffSelection(BuffType.FIRE, BuffLogicType.GraceBuff).Forget();
+        game.Step(frames: 30, seconds: 0.1f);
+
+        Assert.True(RunningChooseBuffPanelUICtrl.Instance == null);
+        game.Tap(Panel!.Cards[0]);
+        game.Tap(Panel.confirmButton);
+        game.Until(() => RunningChooseBuffPanelUICtrl.Instance != null);
     }
 
     [Theory]

@@ -27,6 +27,9 @@ public sealed partial class EventRoomService
 
     public RunningEventPanelCtrl? ActivePanel { get; set; }
 
+    /// <summary>False while an option runs: it may open choices of its own.</summary>
+    public bool IsAskingPlayer => ActivePanel != null && CurrentRecord is not { phase: PhaseExecuting };
+
     public IReadOnlyList<string> LastResultLines => _resultLines;
 
     public static bool IsRunTerminating => GameManager.InstanceOrNull is { IsRunTerminating: true };

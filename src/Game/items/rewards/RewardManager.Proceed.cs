@@ -104,21 +104,17 @@ public sealed partial class RewardManager
         room.RoomRewardsGenerated = true;
         if (room is { HasCombat: false, FinalLandBonusesApplied: false })
             await ArriveAtGatesAsync();
-        if (IsRunOver)
-            return;
-
-        // The arrival's healing may bring a choice of blessings, which the event must not cover. Nor may the room's fade wait for it.
-        Task choices = GameManager.Instance.WaitForPendingBuffSelectionsAsync();
-        if (choices.IsCompleted)
-            await ShowEventAfterAsync(choices, room);
-        else
-            ShowEventAfterAsync(choices, room).Forget();
+        // Not awaited: the arrival's healing may have brought a choice of blessings, which nobody could make under the room's fade.
+        if (!IsRunOver)
+            GameManager.Instance.AskPlayerAsync(() => PlayEventAsync(room)).Forget();
     }
 
-    private async Task ShowEventAfterAsync(Task choices, CurrentRoomData room)
+    private async Task PlayEventAsync(CurrentRoomData room)
     {
-        await choices;
-        if (!IsRunOver && !await Guard.RunAsync(() => EventRoomService.Instance.OpenOrResumeEventAsync(room)))
+        if (IsRunOver)
+            return;
+        if (!await Guard.RunAsync(() => EventRoomService.Instance.OpenOrResumeEventAsync(room)))
             await ProceedToRoomChoicesAfterEventAsync();
+        await Time.Until(() => !EventRoomService.Instance.IsAskingPlayer);
     }
 }

@@ -128,10 +128,11 @@ public sealed partial class GameManager
         while (buffSelectionQueue.TryDequeue(out BuffSelectionRequest? request))
         {
             activeBuffSelection = request;
-            // It would cover the panel that halts play, and then wait for flights that stand still.
-            // The list of the bottle is no such panel: it makes way by itself.
-            await Time.Until(() => pauseOwners.All(owner => owner is MarkListDisplayPanelCtrl) || IsRunOver);
-            await ShowBuffSelectionAsync(request);
+            await AskPlayerAsync(async () =>
+            {
+                await ShowBuffSelectionAsync(request);
+                await request.Completion.Task;
+            });
             BuffSelectionOutcome outcome = await request.Completion.Task;
             activeBuffSelection = null;
             ResetBuffSelectionContext();

@@ -13,6 +13,7 @@ public sealed partial class GameManager : GameManagerBase<GameManager>
     /// <summary>Awaited one by one just before the run starts.</summary>
     public Func<Task>? OnStartGameActions;
 
+    private readonly OneAtATime questions = new();
     private readonly List<Component> pauseOwners = [];
     private float speedBeforePause;
     private Task<bool>? _selectNextRoomTask;
