@@ -90,7 +90,6 @@ public sealed partial class DungeonInventorySlot : Component
 
     public Vector3 GetSlideRootWorldPosition() => slideRoot.Position;
 
-    // Blessings and events change charges and tags without a word to the bag.
     // An open slot hides the enemy's next action, so it closes when the player turns to something else.
     protected override void OnStep()
     {
@@ -100,6 +99,7 @@ public sealed partial class DungeonInventorySlot : Component
             SlideBack();
     }
 
+    // Blessings and events change charges and tags without a word to the bag.
     protected override void OnLateStep()
     {
         if (LinkedItem is null)

@@ -10,7 +10,10 @@ public sealed partial class RunningEventPanelCtrl
     private const int StackMargin = 24;
     private const float CardGap = 20;
 
-    public static readonly Zone ArtZone = (0, 100, 1200, 1040);
+    /// <summary>A wide window shows so much beyond each side of the page. What ended there would end in sight.</summary>
+    private const int Overhang = 30;
+
+    public static readonly Zone ArtZone = (-Overhang, 100, 1200 + 2 * Overhang, 1092);
 
     [Template(ForestMainUIPanels.runningEventPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<RunningEventPanelCtrl>(panel =>
@@ -51,11 +54,11 @@ public sealed partial class RunningEventPanelCtrl
 
     private void BuildChoices(SceneObject content)
     {
-        optionScroll = ScrollView.Build(content.Box("Options", (0, 1336 - StackMargin, 1200, 974 + StackMargin)));
+        optionScroll = ScrollView.Build(content.Box("Options", (-Overhang, 1336 - StackMargin, 1200 + 2 * Overhang, 974 + StackMargin)));
         optionScroll.Content.Object.Add<VerticalLayout>(stack =>
         {
             stack.Spacing = CardGap;
-            stack.Padding = new Padding(60, 60, StackMargin, StackMargin);
+            stack.Padding = new Padding(60 + Overhang, 60 + Overhang, StackMargin, StackMargin);
             stack.ControlsWidth = stack.ControlsHeight = stack.ExpandsWidth = true;
         });
 

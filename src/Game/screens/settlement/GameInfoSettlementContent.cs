@@ -9,13 +9,21 @@ public sealed class GameInfoSettlementContent : SettlementContentUICtrl
     {
         GameSaveData save = Run.GameSaveData;
         SceneObject figures = Object.Glass("Figures", (60, 160, 960, 170));
-        AddFigure(figures, 0, 0, "通关房间数", save.RoomIndex);
+        AddFigure(figures, 0, 0, "通关房间数", ClearedRooms(save, result));
         AddFigure(figures, 0, 1, "击杀敌人数", save.KillCount);
         AddFigure(figures, 1, 0, "水晶", Run.CrystalCount);
         AddFigure(figures, 1, 1, "金币", Run.GoldCount);
         AddKills((60, 352, 960, 440), "小怪", save.KilledNormalEnemies);
         AddKills((60, 800, 960, 260), "精英", save.KilledEliteEnemies);
         AddKills((60, 1070, 960, 250), "守关者", save.KilledBossEnemies);
+    }
+
+    /// <summary>Without the room in which the player fell.</summary>
+    private static int ClearedRooms(GameSaveData save, SettleResult result)
+    {
+        bool isThisOneCleared = result.settleType == SettlementTriggerType.Completed
+            || GameInfoManager.Instance.getCurrentRoomInfo().RoomRewardsGenerated;
+        return isThisOneCleared ? save.RoomIndex : Math.Max(0, save.RoomIndex - 1);
     }
 
     private static void AddFigure(SceneObject figures, int column, int row, string name, int value) => figures.Label(

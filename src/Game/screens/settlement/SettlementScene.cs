@@ -11,6 +11,8 @@ public sealed class SettlementScene : StepScene
     private static FinalSettlementPanelCtrl? Panel => App.Current.Scenes.Find<FinalSettlementPanelCtrl>();
     private static string? Explained => App.Current.Scenes.Find<InfoPanelElementCtrl>() is { } card ? card.nameText.Text : null;
 
+    private static string Figure(string name) => Panel!.Object.GetAllInChildren<Label>().First(label => label.Name == name).Text;
+
     protected override void Build()
     {
         Step("meet a strong enemy", () => BattleArena.StartAsync(new BattlePlan { Room = 12, EnemyOid = 810018 }));
@@ -20,6 +22,7 @@ public sealed class SettlementScene : StepScene
         Picture("defeat");
         Until("the first page comes by itself", () => Panel!.settlementIndex == 0);
         Pause(1);
+        Check("the room of the fall is not counted", () => Figure("通关房间数").EndsWith(">11</color>"));
         Picture("nobody beaten");
         TurnPage(1, "nothing brought home");
         TurnPage(2, "nothing become");
@@ -31,6 +34,7 @@ public sealed class SettlementScene : StepScene
         Pause(0.3f);
         Picture("victory");
         TurnPage(0, "all beaten");
+        Check("the last room is", () => Figure("通关房间数").EndsWith(">35</color>"));
         HoldFirst("Head");
         TurnPage(1, "much brought home");
         HoldFirst("Slot");
