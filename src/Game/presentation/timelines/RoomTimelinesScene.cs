@@ -9,7 +9,11 @@ public sealed class RoomTimelinesScene : RunningScene
 
     protected override void Build()
     {
-        Step("start a run", () => { App.Current.Scenes.Load("GameLoadScene"); });
+        Step("start a run", () =>
+        {
+            DataMgr.HasToldEverything = true;
+            App.Current.Scenes.Load("GameLoadScene");
+        });
         Until("the land is named", () => App.Current.Scenes.Find("LandName") != null);
         Step("halt play, as the menu does", () => GameManager.Instance.PauseGame(Presenter));
         Pause(0.8f);
