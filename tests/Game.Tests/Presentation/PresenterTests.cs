@@ -120,12 +120,14 @@ public sealed class PresenterTests
     }
 
     [Fact]
-    public void A_beaten_boss_flashes_three_times_and_keeps_its_colour()
+    public void A_beaten_boss_shakes_the_camera_flashes_three_times_and_keeps_its_colour()
     {
         using var game = new TestGame();
+        Camera camera = new SceneObject("camera") { Tag = Camera.MainTag }.Add<Camera>();
         SpriteRenderer boss = new SceneObject("boss").Show(Sprites.Get("ui/glow"), 0);
         Task impact = NewPresenter().PlayBossDefeatImpactAsync(boss, Palette.Gold);
         List<Color> colors = [boss.Color];
+        Assert.NotEqual(default, camera.Offset);
         game.Until(() =>
         {
             if (boss.Color != colors[^1])

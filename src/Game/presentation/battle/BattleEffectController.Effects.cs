@@ -50,6 +50,7 @@ public sealed partial class BattleEffectController
     public Task PlayBossDefeatImpactAsync(SpriteRenderer? spriteRenderer, Color restoreColor)
     {
         AudioManager.PlaySfx("Atk_Hit_Break");
+        TryPlayGlobalImpact(bossDefeatImpact, CameraImpactPriority.Boss, HapticType.Heavy, allowEqualPriorityUpgrade: true);
         if (spriteRenderer == null)
             return Task.CompletedTask;
         var center = new Vector3(spriteRenderer.Bounds.Center, spriteRenderer.Object.Position.Z);

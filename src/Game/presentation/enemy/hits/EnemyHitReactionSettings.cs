@@ -131,7 +131,7 @@ public sealed record EnemyHitReactionSettings
         {
             if (seconds < length)
                 return float.Lerp(from, to, ease(seconds / length));
-            seconds = seconds - length;
+            seconds -= length;
             from = to;
         }
         return 1;
