@@ -18,6 +18,16 @@ public sealed partial class EffectTests
         Assert.Equal(expected, situation.Read(expected));
     }
 
+    [Theory]
+    [InlineData(nameof(ThunderBase), "hand R1 Y0:Item; play", "hand=R2,Y0")]
+    [InlineData(nameof(ThunderMarkMistNumber), "hand R1 Y0:Item; play", "hand=R3,Y0")]
+    [InlineData(nameof(VeinAlignment), "hand R1 Y0:Item; play", "hand=R1:Heal,Y0")]
+    [InlineData(nameof(InfernoDecree), "hand R1 Y0:Item; play", "hand=R1:Burn,Y0")]
+    [InlineData(nameof(ThunderChainTrigger), "hand Y0:Item Y3; roll 0.1; play Y0 Y3", "deck=Y0,Y3:Electro")]
+    [InlineData(nameof(ArcaneFlow), "hand Y0:Item R1; play Y0 R1", "deck=Y0,R6 counter=4/5")]
+    public void An_item_among_the_marks_takes_nothing_that_a_number_could_have(string blessing, string story, string expected) =>
+        A_blessing_does_what_its_card_says(blessing, story, expected);
+
     [Fact]
     public void Every_blessing_has_a_row()
     {

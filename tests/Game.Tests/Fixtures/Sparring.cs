@@ -50,7 +50,7 @@ internal class Sparring : IDisposable
         _ => throw new ArgumentException($"The player has no number \"{number}\"."),
     };
 
-    /// <summary>"R5" is a red five; a number type or effect may follow, as in "R5:Burn" or "Y2:Gold".</summary>
+    /// <summary>"R5" is a red five; a number type or effect may follow, as in "R5:Burn" or "Y2:Gold". "B0:Item" is an item.</summary>
     public static List<MarkEntity> Marks(string marks) => [.. marks.Split(' ').Select((written, index) => Mark(written, index + 1))];
 
     /// <summary>Fills the slots from the left, as "R1 - B5!": "-" leaves one empty, "!" overloads it.</summary>
@@ -127,7 +127,9 @@ internal class Sparring : IDisposable
         };
         foreach (string feature in words[1..])
         {
-            if (Enum.TryParse(feature, out NumberType type))
+            if (feature == "Item")
+                (mark.markType, mark.itemMarkSO) = (MarkType.ItemMark, new ItemSO { useable = true });
+            else if (Enum.TryParse(feature, out NumberType type))
                 mark.numberType = [type];
             else
                 mark.numberEffect = Enum.Parse<NumberEffect>(feature);

@@ -13,5 +13,5 @@ public sealed class AshenCalibration() : StoredBonusBlessing("currentBonus", Bas
     protected override void Listen(BlessingHooks on) => on.MarkUsed(OnSlotMarkProcessed);
 
     private Task OnSlotMarkProcessed(MistNumber mark, DamageContext _) =>
-        mark.markType != MarkType.ItemMark && mark.SettlementValue <= HighestValue ? GrowAsync(Step) : Task.CompletedTask;
+        mark.IsNumbered && mark.SettlementValue <= HighestValue ? GrowAsync(Step) : Task.CompletedTask;
 }

@@ -1,18 +1,11 @@
 namespace Game;
 
 /// <summary>整瓶上火</summary>
-public sealed class InfernoDecree : HookedBlessing
+public sealed class InfernoDecree() : NewMarkBlessing("附加燃烧")
 {
     public override string GetDescription() => $"使生成的无效果刻印临时获得{Term.Burn}效果";
 
-    protected override void Listen(BlessingHooks on) => on.NewMarks(OnGenerateMark);
+    protected override bool Chooses(MistNumber mark) => !mark.HasEffect;
 
-    private async Task OnGenerateMark(List<MistNumber> marks)
-    {
-        foreach (MistNumber mark in marks)
-        {
-            if (mark != null && !mark.HasEffect)
-                await SayWhile("附加燃烧", mark.GiveOnTable(NumberType.Burn));
-        }
-    }
+    protected override Task Change(MistNumber mark) => mark.GiveOnTable(NumberType.Burn);
 }

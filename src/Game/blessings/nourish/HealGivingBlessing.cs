@@ -1,21 +1,8 @@
 namespace Game;
 
-/// <summary>Gives new marks the healing effect, one after the other: blue ones for good, the others while they lie on the table.</summary>
-public abstract class HealGivingBlessing : HookedBlessing
+/// <summary>Gives new marks the healing effect: blue ones for good, the others while they lie on the table.</summary>
+public abstract class HealGivingBlessing() : NewMarkBlessing("赋予恢复")
 {
-    protected sealed override void Listen(BlessingHooks on) => on.NewMarks(OnGenerateMark);
-
-    protected abstract bool Chooses(MistNumber mark);
-
-    private static Task GiveHeal(MistNumber mark) =>
+    protected sealed override Task Change(MistNumber mark) =>
         mark.colorType == ColorType.Blue ? mark.GiveForGood(NumberType.Heal) : mark.GiveOnTable(NumberType.Heal);
-
-    private async Task OnGenerateMark(List<MistNumber> marks)
-    {
-        foreach (MistNumber mark in marks)
-        {
-            if (mark != null && Chooses(mark))
-                await SayWhile("赋予恢复", GiveHeal(mark));
-        }
-    }
 }

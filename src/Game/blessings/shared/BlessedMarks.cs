@@ -9,8 +9,17 @@ public static class BlessedMarks
 
     private static GameManager Flow => GameManager.Instance;
 
+    extension(IEnumerable<MistNumber> marks)
+    {
+        /// <summary>Without items, and without marks that an earlier effect has destroyed.</summary>
+        public IEnumerable<MistNumber> Numbered => marks.Where(mark => mark != null && mark.IsNumbered);
+    }
+
     extension(MistNumber mark)
     {
+        /// <summary>An item has neither a number that could grow nor an effect.</summary>
+        public bool IsNumbered => mark.markType == MarkType.Number;
+
         public bool HasEffect => NumberTypeSemantics.HasActiveType(mark.numberType);
 
         /// <summary>Its own number, without what effects add for the turn.</summary>
@@ -24,10 +33,8 @@ public static class BlessedMarks
 
         public bool Has(NumberType effect) => mark.numberType.Contains(effect);
 
-        /// <summary>An item is passed over.</summary>
-        public Task ChangeForGood(List<NumberType> effects, int number) => mark.markType == MarkType.Number
-            ? Flow.ChangeMarkEntity(mark.uid, effects, mark.colorType, mark.numberEffect, number)
-            : Task.CompletedTask;
+        public Task ChangeForGood(List<NumberType> effects, int number) =>
+            Flow.ChangeMarkEntity(mark.uid, effects, mark.colorType, mark.numberEffect, number);
 
         public Task RaiseForGood(int by) => mark.ChangeForGood(mark.numberType, mark.WholeValue + by);
 
@@ -50,10 +57,8 @@ public static class BlessedMarks
 
     extension(MarkEntity record)
     {
-        /// <summary>An item is passed over.</summary>
-        public Task ChangeForGood(List<NumberType> effects, int number) => MarkModificationPolicy.CanModify(record)
-            ? Flow.ChangeMarkEntity(record.uid, effects, record.colorType, record.numberEffect, number)
-            : Task.CompletedTask;
+        public Task ChangeForGood(List<NumberType> effects, int number) =>
+            Flow.ChangeMarkEntity(record.uid, effects, record.colorType, record.numberEffect, number);
 
         public Task RaiseForGood(int by) => record.ChangeForGood(record.numberType, record.markNumber + by);
 

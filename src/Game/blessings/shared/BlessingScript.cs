@@ -26,8 +26,9 @@ public abstract partial class BlessingScript : RogueLogic
 
     protected static List<RogueBuffBase> GracesAndDivines => [.. GamePlayInfo.CurrentOrNull?.OwnedBuffs ?? []];
 
-    /// <summary>A copy of the list of the deck's own records.</summary>
-    protected static List<MarkEntity> RunMarks => [.. GamePlayInfo.CurrentOrNull?.RunMarkEntities ?? []];
+    /// <summary>The deck's own records, in a list that outlasts changes to them.</summary>
+    protected static List<MarkEntity> NumberedRunMarks =>
+        GamePlayInfo.CurrentOrNull?.RunMarkEntities.FindAll(MarkModificationPolicy.CanModify) ?? [];
 
     protected long InstanceId => OwnerBuff?.InstanceId ?? 0;
 

@@ -23,7 +23,7 @@ public sealed class ArcaneFlow : HookedBlessing
 
     private Task OnSlotMarkProcessed(MistNumber mark, DamageContext _)
     {
-        if (IsSpent)
+        if (IsSpent || !mark.IsNumbered)
             return Task.CompletedTask;
         int gain = Bonus + (mark.colorType == ColorType.Yellow ? YellowExtra : 0);
         Store(ParamBonusKey, Bonus - StepDecrease);

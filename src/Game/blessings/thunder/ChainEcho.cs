@@ -11,7 +11,7 @@ public sealed class ChainEcho : HookedBlessing
     protected override void Listen(BlessingHooks on) => on.Attack(OnSoulRelease);
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> slots) =>
-        slots.IsCast(ColorType.Yellow) ? SayWhile($"刻印数值+{AddValue}", slots.Marks.Select(Raise)) : Task.CompletedTask;
+        slots.IsCast(ColorType.Yellow) ? SayWhile($"刻印数值+{AddValue}", slots.Marks.Numbered.Select(Raise)) : Task.CompletedTask;
 
     private Task Raise(MistNumber mark) =>
         mark.colorType == ColorType.Yellow ? mark.RaiseForGood(AddValue) : mark.RaiseOnTable(RuntimeSource, AddValue);

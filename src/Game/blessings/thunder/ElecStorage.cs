@@ -12,7 +12,7 @@ public sealed class ElecStorage : HookedBlessing
     protected override void Listen(BlessingHooks on) => on.Attack(OnSoulRelease);
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> _) => SayWhile($"刻印数值永久+{ValueIncrease}",
-        from record in RunMarks
+        from record in NumberedRunMarks
         where record.numberType.Contains(NumberType.Electro) && Roll(IncreaseChance)
         select record.RaiseForGood(ValueIncrease));
 }

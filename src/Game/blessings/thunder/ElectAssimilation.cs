@@ -17,5 +17,5 @@ public sealed class ElectAssimilation : HookedBlessing
     }
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> slots) =>
-        slots.IsTripleCast(ColorType.Yellow) ? SayWhile("赋予电磁", slots.Marks.Select(Assimilate)) : Task.CompletedTask;
+        slots.IsTripleCast(ColorType.Yellow) ? SayWhile("赋予电磁", slots.Marks.Numbered.Select(Assimilate)) : Task.CompletedTask;
 }

@@ -9,8 +9,7 @@ public sealed class ElectSurge : BlessingScript
 
     public override Task OnApplyEffect()
     {
-        List<MarkEntity> plain =
-            RunMarks.FindAll(record => MarkModificationPolicy.CanModify(record) && NumberTypeSemantics.IsUnmodified(record.numberType));
+        List<MarkEntity> plain = NumberedRunMarks.FindAll(record => NumberTypeSemantics.IsUnmodified(record.numberType));
         Chance.Rules.Shuffle(plain);
         IEnumerable<MarkEntity> chosen = plain.OrderBy(record => record.colorType != ColorType.Yellow).Take(Marks);
         return Task.WhenAll(chosen.Select(record => record.GiveForGood(NumberType.Electro)));

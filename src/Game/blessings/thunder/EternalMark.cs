@@ -10,5 +10,5 @@ public sealed class EternalMark() : YellowCountingBlessing("yellowCounter", Thre
         $"攻击中累计{Number(Threshold)}点刻印进度，瓶中所有刻印数值永久+{ValueIncrease}；普通刻印计{Number(1)}点，黄色计{Number(2)}点。{Standing}。";
 
     protected override Task RewardAsync() =>
-        SayWhile($"刻印数值永久+{ValueIncrease}", RunMarks.Select(record => record.RaiseForGood(ValueIncrease)));
+        SayWhile($"刻印数值永久+{ValueIncrease}", NumberedRunMarks.Select(record => record.RaiseForGood(ValueIncrease)));
 }

@@ -10,6 +10,6 @@ public sealed class MistHarmony : HookedBlessing
     protected override void Listen(BlessingHooks on) => on.Attack(OnSoulRelease);
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> slots) => slots.Used(ColorType.Yellow) > 0
-        ? SayWhile($"刻印数值永久+{ValueIncrease}", slots.Marks.Select(mark => mark.RaiseForGood(ValueIncrease)))
+        ? SayWhile($"刻印数值永久+{ValueIncrease}", slots.Marks.Numbered.Select(mark => mark.RaiseForGood(ValueIncrease)))
         : Task.CompletedTask;
 }

@@ -29,7 +29,7 @@ public sealed class ThunderBase : HookedBlessing
 
     private Task OnMarkGenerated(List<MistNumber> marks) => IsSpent
         ? Task.CompletedTask
-        : SayWhile($"刻印数值+{BaseAdd}", marks.Select(mark => mark.RaiseOnTable(RuntimeSource, BaseAdd)));
+        : SayWhile($"刻印数值+{BaseAdd}", marks.Numbered.Select(mark => mark.RaiseOnTable(RuntimeSource, BaseAdd)));
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> slots)
     {

@@ -9,7 +9,7 @@ public sealed class ThunderChainTrigger : HookedBlessing
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> slots)
     {
-        List<MistNumber> plain = [.. slots.Marks.Where(mark => mark.colorType == ColorType.Yellow && !mark.HasEffect)];
+        List<MistNumber> plain = [.. slots.Marks.Numbered.Where(mark => mark.colorType == ColorType.Yellow && !mark.HasEffect)];
         return plain.Count > 0 ? SayWhile("赋予电磁", Chance.Rules.Pick(plain).GiveForGood(NumberType.Electro)) : Task.CompletedTask;
     }
 }

@@ -1,20 +1,13 @@
 namespace Game;
 
 /// <summary>垫脚的云</summary>
-public sealed class ThunderMarkMistNumber : HookedBlessing
+public sealed class ThunderMarkMistNumber() : NewMarkBlessing($"刻印数值提升至{MinValue}")
 {
-    private const float MinValue = 3;
+    private const int MinValue = 3;
 
     public override string GetDescription() => $"生成刻印时，若该刻印基础数值＜{MinValue}，则临时提升至{MinValue}";
 
-    protected override void Listen(BlessingHooks on) => on.NewMarks(OnMarkGenerated);
+    protected override bool Chooses(MistNumber mark) => mark.RuntimeValue < MinValue;
 
-    private async Task OnMarkGenerated(List<MistNumber> marks)
-    {
-        foreach (MistNumber mark in marks)
-        {
-            if (mark != null && mark.RuntimeValue < MinValue)
-                await SayWhile($"刻印数值提升至{MinValue}", mark.RaiseOnTable(RuntimeSource, MinValue - mark.RuntimeValue));
-        }
-    }
+    protected override Task Change(MistNumber mark) => mark.RaiseOnTable(RuntimeSource, MinValue - mark.RuntimeValue);
 }

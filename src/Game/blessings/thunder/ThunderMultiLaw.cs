@@ -13,7 +13,7 @@ public sealed class ThunderMultiLaw : HookedBlessing
     {
         MarkDeckService deck = MarkDeckService.Instance;
         int sum = 0;
-        foreach (MistNumber mark in marks)
+        foreach (MistNumber mark in marks.Numbered)
         {
             float before = deck.GetRuntimeModifiedValueExcept(RuntimeSource, mark);
             int raise = (int)MathF.Ceiling(before * Growth);

@@ -138,7 +138,7 @@ public sealed partial class EventRoomService
     private static async Task<string> RaiseLowMarksAsync(int threshold)
     {
         int raised = 0;
-        foreach (MarkEntity mark in Run.RunMarkEntities.FindAll(mark => threshold > 0 && mark.markNumber < threshold))
+        foreach (MarkEntity mark in Run.RunMarkEntities.FindAll(mark => MarkModificationPolicy.CanModify(mark) && mark.markNumber < threshold))
         {
             if (await Flow.ChangeMarkEntity(mark.uid, mark.numberType, mark.colorType, mark.numberEffect, threshold))
                 raised++;
