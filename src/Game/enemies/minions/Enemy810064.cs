@@ -36,7 +36,10 @@ public sealed class Enemy810064 : EnemyUniqueScriptBase
         public override Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             if (hideCounter > 0)
-                Log.Info($"[Enemy810064] 风铃干扰，剩余次数: {--hideCounter}");
+            {
+                hideCounter--;
+                Log.Info($"[Enemy810064] 风铃干扰，剩余次数: {hideCounter}");
+            }
             UpdateStatus(enemy.controller);
             enemy.controller.SyncCurrentEnemyShowInfo();
             return base.OnExecute(enemy);

@@ -65,6 +65,16 @@ public sealed class WormKingTests : IDisposable
     }
 
     [Fact]
+    public void A_gift_saves_a_player_whose_own_marks_have_just_cost_the_last_hit_point()
+    {
+        fight.Pass();
+        WeaponManager.Instance.GetCalculator().onSlotProcessStart +=
+            (_, _, _) => fight.Player.ModifyHealthPoints(-fight.Player.healthPoints).Forget();
+        fight.Answer("冰冷的熔岩");
+        Assert.InRange(fight.Player.healthPoints, 1, 300);
+    }
+
+    [Fact]
     public void After_two_ices_the_king_charges_only_with_his_worms()
     {
         fight.Call(BossEnemy830003.HotIceItemName);

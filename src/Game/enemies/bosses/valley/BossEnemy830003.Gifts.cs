@@ -76,9 +76,12 @@ public sealed partial class BossEnemy830003
             await Say("懦弱的虫王");
     }
 
+    // Also one whose own marks have just cost the last hit point: until the attack is over, a heal can still save them.
     private static Task HealPlayer(ParticleEffect? effect)
     {
         VFXHelper.Play(effect);
-        return LivingPlayer is { } player ? player.ModifyHealthPoints(player.maxHealthPoints * GiftHealShare) : Task.CompletedTask;
+        return PlayerStatusController.InstanceOrNull is { } player
+            ? player.ModifyHealthPoints(player.maxHealthPoints * GiftHealShare)
+            : Task.CompletedTask;
     }
 }
