@@ -117,7 +117,7 @@ public sealed class EnemyUnitTests
             stats.chainReleaseAttackIncrement = 3;
         });
         Assert.Equal("10 | 10 | 10 | 13 | 16", fight.BlowsOfTurns(5));
-        Assert.Equal(EnemyActionType.Attack, fight.Unit.CurrentActionType);
+        Assert.Equal(EnemyActionType.AttackIncrease, fight.Unit.CurrentActionType);
         Assert.Equal("增加<color=#E7B252>6</color>攻击力", fight.Unit.CurrentStatusDict[EnemyStatusType.BreakChain].content);
     }
 

@@ -60,7 +60,7 @@ public sealed class ElitEnemy820005 : EnemyUniqueScriptBase
                 preseens++;
             }
             ShowFate(enemy);
-            enemy.controller.SyncCurrentEnemyShowInfo();
+            enemy.controller.SyncConditions();
         }
 
         private void ShowFate(EnemyUniqueScriptBase enemy) => enemy.controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,

@@ -39,14 +39,14 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
     {
         VFXHelper.Play(DamageSelfParticle);
         await Say("为什么要说谎", seconds: 1);
-        await Tell($"伤害 {damage}");
+        await Tell($"伤害 {damage:0}");
         Stats.ModifyHealthPoints(-damage);
         if (lieTriggeredThisTurn)
             return;
         lieTriggeredThisTurn = true;
         Skill.ChargeLie();
         ShowLieModeStatus();
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         Log.Info("[ElitEnemy820009] 谎言惩罚触发，下回合攻击区域+1，伤害翻倍");
     }
 

@@ -45,5 +45,4 @@ public sealed class EnemyTricksScene : RunningScene
         Pause(0.5f);
         Picture(trick);
     }
-
 }

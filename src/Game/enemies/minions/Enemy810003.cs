@@ -29,8 +29,7 @@ public sealed class Enemy810003 : EnemyUniqueScriptBase
         await Announce("狂暴", enrageTransitionVFX);
         VFXHelper.Play(enrageLoopVFX);
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Berserk, Entry(DescriptionIconType.Berserk, "狂暴", $"造成伤害永久增加{Em("100%")}。"));
-        // Shown before the doubling: the blow that is already on a slot keeps its value.
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         Wear(spriteRenderer, angeryModeSprite);
         Stats.attackPower *= 2;
     }

@@ -33,7 +33,6 @@ public sealed class Enemy810008 : EnemyUniqueScriptBase
         }
         hasCoreBroken = true;
         await Announce("核心破碎");
-        controller.SyncCurrentEnemyShowInfo();
         await base.HandleInterruption();
         Stats.ModifyHealthPoints(-CoreShare * Stats.maxHealthPoint);
     }

@@ -41,7 +41,7 @@ public sealed class Enemy810064 : EnemyUniqueScriptBase
                 Log.Info($"[Enemy810064] 风铃干扰，剩余次数: {hideCounter}");
             }
             UpdateStatus(enemy.controller);
-            enemy.controller.SyncCurrentEnemyShowInfo();
+            enemy.controller.SyncConditions();
             return base.OnExecute(enemy);
         }
 

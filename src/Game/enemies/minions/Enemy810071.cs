@@ -20,7 +20,7 @@ public sealed class Enemy810071 : EnemyUniqueScriptBase
     {
         VFXHelper.Play(armorAuraLoopVFX);
         ShowProtection();
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         WeakenNextAttack(Cut, "攻击倍率×0.5");
         return base.RegularPrepareAction();
     }
@@ -29,7 +29,7 @@ public sealed class Enemy810071 : EnemyUniqueScriptBase
     {
         VFXHelper.Stop(armorAuraLoopVFX);
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ArmorUp);
-        controller.SyncCurrentEnemyShowInfo();
+        controller.SyncConditions();
         return base.RegularBreakArmorAction(2 * damage);
     }
 

@@ -28,7 +28,7 @@ public sealed class Enemy810073 : EnemyUniqueScriptBase
             controller.currentStatus = EnemyStatus.BreakArmor;
             WeaponManager.Instance.ClearAllSlotAttacks();
             controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ArmorUp);
-            controller.SyncCurrentEnemyShowInfo();
+            controller.SyncConditions();
         }
         await base.RegularOnAttackAction(damage);
     }

@@ -45,7 +45,7 @@ public sealed partial class NormalEnemyController
             return;
         BasicData.FatigueCount++;
         RefreshBreakChainStatusDescription();
-        SyncCurrentEnemyShowInfo();
+        SyncConditions();
         int bonus = GetAppliedChainReleaseAttackBonusValue();
         if (chainNum > 0 && bonus > 0)
             await UiPresentTool.showStatementBanner($"怪物狂暴，攻击力+{bonus}", 2, 1.5f);
