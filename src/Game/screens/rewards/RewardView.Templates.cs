@@ -14,7 +14,7 @@ public sealed partial class RewardView
     [Template("RewardPrayerBuff")]
     private static void BuildPrayer(SceneObject root) =>
         UnderBell(root, DungeonDropItemCtrl.GetPicture(BuffType.DEFAULT), Color.White)
-            .floating.At("Beads").Show(Sprites.Get("prayer/beads"), 6);
+            .content.At("Beads").Show(Sprites.Get("prayer/beads"), 6);
 
     [Template("RewardGold")]
     private static void BuildGold(SceneObject root) =>
@@ -73,7 +73,9 @@ public sealed partial class RewardView
             });
             view.thing = view.Object.At("Thing", 0, thingHeight);
             view.floating = view.thing.At("Floating");
-            view.picture = view.floating.At("Picture").Show(null, 5);
+            view.content = view.floating.At(RewardIdleAnimation.ContentName);
+            view.picture = view.content.At("Picture").Show(null, 5);
+            view.floating.Add<RewardIdleAnimation>();
         });
     }
 

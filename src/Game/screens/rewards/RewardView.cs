@@ -13,6 +13,7 @@ public sealed partial class RewardView : Component
     private readonly List<SpriteRenderer> lights = [];
     private SceneObject thing = null!;
     private SceneObject floating = null!;
+    private SceneObject content = null!;
     private SceneObject? bell;
     private SpriteRenderer picture = null!;
     private Collider touch = null!;
