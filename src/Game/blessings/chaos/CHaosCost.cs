@@ -12,15 +12,15 @@ public sealed class CHaosCost : HookedBlessing
 
     protected override async Task BeginAsync()
     {
-        addedOptions = Run.OpenBuffRandNum + MoreOptions - Run.openBuffRandNum;
-        Run.openBuffRandNum += addedOptions;
+        addedOptions = Run.OpenBuffRandNum + MoreOptions - Run.BuffOptionBalance;
+        Run.BuffOptionBalance += addedOptions;
         await Run.ChangeGraceBuffCapacityAsync(-SlotCost);
         await Say($"符印可选项+{MoreOptions}，恩泽祝福上限-{SlotCost}");
     }
 
     protected override Task EndAsync()
     {
-        Run.openBuffRandNum -= addedOptions;
+        Run.BuffOptionBalance -= addedOptions;
         return Run.ChangeGraceBuffCapacityAsync(SlotCost);
     }
 }

@@ -12,13 +12,13 @@ public sealed class DesperateMove : HookedBlessing
 
     protected override Task BeginAsync()
     {
-        Run.openBuffRandNum -= FewerOptions;
+        Run.BuffOptionBalance -= FewerOptions;
         return Task.CompletedTask;
     }
 
     protected override Task EndAsync()
     {
-        Run.openBuffRandNum += FewerOptions;
+        Run.BuffOptionBalance += FewerOptions;
         return Task.CompletedTask;
     }
 

@@ -18,9 +18,6 @@ public sealed partial class GamePlayInfo(RunSaveFile? saveFile = null)
 
     private const int DefaultMaxMarkNumber = 5;
 
-    /// <summary>May fall below 1, so that each blessing can give back exactly the options that it took.</summary>
-    public int openBuffRandNum = DefaultOpenBuffRandNum;
-
     private static readonly GameLocal<Listeners> listeners = new(() => new Listeners());
 
     private readonly Dictionary<string, int> shopDiscountSources = [];
@@ -117,12 +114,15 @@ public sealed partial class GamePlayInfo(RunSaveFile? saveFile = null)
     public bool OpenBuffStrictRarity { get; set; }
     public float OpenBuffRarityBoost { get; set; }
 
-    /// <summary>How many blessings one choice offers.</summary>
+    /// <summary>How many blessings one choice offers: at least one, whatever the balance says.</summary>
     public int OpenBuffRandNum
     {
-        get => Math.Max(1, openBuffRandNum);
-        set => openBuffRandNum = value;
+        get => Math.Max(1, BuffOptionBalance);
+        set => BuffOptionBalance = value;
     }
+
+    /// <summary>May fall below 1, so that each blessing can give back exactly the options that it took.</summary>
+    public int BuffOptionBalance { get; set; } = DefaultOpenBuffRandNum;
 
     /// <summary>Starts over with a fresh copy of the configuration, and reads the run save anew.</summary>
     public void Reset()

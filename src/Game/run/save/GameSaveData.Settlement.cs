@@ -5,7 +5,6 @@ public sealed partial class GameSaveData
 {
     /// <summary>Stays true after the grant, so that a restart shows the settlement again until a fresh run clears it.</summary>
     public bool HasPendingSettlementReward => HasRecoverableSettlementReward(document);
-    public bool SettlementRewardPending => document.settlementRewardPending;
     public bool SettlementRewardClaimed => document.settlementRewardClaimed;
     public string SettlementClaimId => document.settlementClaimId ?? "";
     public int SettlementTriggerType => document.settlementTriggerType;
