@@ -104,7 +104,7 @@ public sealed partial class RewardManager
         room.RoomRewardsGenerated = true;
         if (room is { HasCombat: false, FinalLandBonusesApplied: false })
             await ArriveAtGatesAsync();
-        // Not awaited: the arrival's healing may have brought a choice of blessings, which nobody could make under the room's fade.
+        // Not awaited: a choice of blessings may come first, and nobody could make it under the room's fade.
         if (!IsRunOver)
             GameManager.Instance.AskPlayerAsync(() => PlayEventAsync(room)).Forget();
     }

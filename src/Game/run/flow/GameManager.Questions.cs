@@ -4,8 +4,8 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     /// <summary>
-    /// Opens such a panel when all that came before it are answered, and play is not halted. Whoever covers the panel that halts
-    /// play waits for flights that stand still.
+    /// Opens such a panel when all that came before it are answered and play is not halted. Above a panel that halts play it could
+    /// not end: it would wait for flights that stand still.
     /// </summary>
     /// <param name="ask">Ends when the player has answered.</param>
     public Task AskPlayerAsync(Func<Task> ask) => questions.RunAsync(async () =>
