@@ -25,6 +25,7 @@ public sealed partial class EffectTests
     [InlineData(nameof(InfernoDecree), "hand R1 Y0:Item; play", "hand=R1:Burn,Y0")]
     [InlineData(nameof(ThunderChainTrigger), "hand Y0:Item Y3; roll 0.1; play Y0 Y3", "deck=Y0,Y3:Electro")]
     [InlineData(nameof(ArcaneFlow), "hand Y0:Item R1; play Y0 R1", "deck=Y0,R6 counter=4/5")]
+    [InlineData(nameof(EternalMark), "hand Y0:Item Y3; set yellowCounter 14; play Y3", "deck=Y0,Y4")]
     public void An_item_among_the_marks_takes_nothing_that_a_number_could_have(string blessing, string story, string expected) =>
         A_blessing_does_what_its_card_says(blessing, story, expected);
 

@@ -26,19 +26,6 @@ public sealed class MarkChangeTests
     }
 
     [Fact]
-    public void A_blessing_that_raises_every_mark_passes_over_items_without_complaint()
-    {
-        using var fight = new Sparring("R1 R2");
-        Flow.AddToGameContainer(AddressableResourceLoader<ItemSO>.Instance.GetResource(230002));
-        int ofItem = fight.Run.RunMarkEntities[2].markNumber;
-
-        fight.Game.Await(Task.WhenAll(fight.Run.RunMarkEntities.ToArray().Select(record => record.RaiseForGood(1))));
-
-        Assert.Equal([2, 3, ofItem], fight.Run.RunMarkEntities.Select(record => record.markNumber));
-        Assert.DoesNotContain(fight.Game.Lines, line => line.Text.Contains("不允许被改造"));
-    }
-
-    [Fact]
     public void A_change_keeps_what_effects_have_added_and_a_refused_one_tells_nobody()
     {
         using var fight = new Sparring();
