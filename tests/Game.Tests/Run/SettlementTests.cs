@@ -84,6 +84,28 @@ public sealed class SettlementTests
         Assert.StartsWith("[FinalSettlementPanel] Continue failed", Assert.Single(game.Errors));
     }
 
+    [Theory]
+    [InlineData(SettlementTriggerType.Completed, false)]
+    [InlineData(SettlementTriggerType.Death, true)]
+    public void The_town_welcomes_everybody_and_comforts_who_has_lost(SettlementTriggerType end, bool isComforted)
+    {
+        using TestGame game = StartRichRun(hasViews: true);
+        var player = new AutoPlayer(game.Finger);
+        GameManager.Instance.SettleCurrentGame(end);
+        game.PlayUntil(player, () => Panel is { settlementIndex: 2 }, seconds: 60);
+        DataMgr.HasToldEverything = false;
+
+        HashSet<string> heard = [];
+        game.PlayUntil(player, () =>
+        {
+            heard.Add(Listener.Speech?.Line ?? "");
+            return CameraDirector.InstanceOrNull is { CurrentView: SceneViewLayer.MainSceneView };
+        }, seconds: 120);
+
+        Assert.Contains("欢迎回来，冒险者。", heard);
+        Assert.Equal(isComforted, heard.Any(line => line.StartsWith("别灰心")));
+    }
+
     [Fact]
     public void A_run_is_settled_as_it_has_recorded_its_end()
     {

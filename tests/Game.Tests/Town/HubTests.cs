@@ -69,6 +69,19 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void Whoever_leaves_the_hatch_while_the_rings_still_turn_finds_them_at_home()
+    {
+        using TestGame game = Enter(TownProgress.New);
+        game.Tap(nameof(StartGameObjectScript));
+        game.Tap("Close");
+        Assert.True(Rings.IsAnimating);
+
+        game.Until(() => !World.IsBlocked && !Rings.IsAnimating);
+        game.Step(120);
+        Assert.All(Rings.ringLayers, ring => Assert.Equal(0, ring.Object.LocalRotation, 0.01f));
+    }
+
+    [Fact]
     public void A_turn_opens_just_before_it_ends_arrives_after_its_pause_and_drops_what_is_asked_meanwhile()
     {
         using TestGame game = Enter(TownProgress.Midway);

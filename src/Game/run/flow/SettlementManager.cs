@@ -15,6 +15,7 @@ public sealed class SettlementManager : GameManagerBase<SettlementManager>
     public static void ReturnToTown()
     {
         CameraDirector.PendingInitialView = SceneViewLayer.SpriteView;
+        CameraDirector.HasWonLastRun = InstanceOrNull is { finalSettleResult.settleType: SettlementTriggerType.Completed };
         GameInfoManager.Instance.LoadMyRoomScene();
     }
 }

@@ -75,7 +75,8 @@ public sealed class EquipmentUIEntry : Component
         cost.timesSign = "×";
         cost.unaffordableColor = new Color(1, 0, 0);
         actionButton = plate.BrassButton("Act", (44, 532, 440, 92), "", binding.Upgrade).Sounding("");
-        actionIcon = actionButton.Object.Picture("icon", (84, 20, 52, 52));
+        actionButton.Caption().Margins = new Edges(68, 0, 0, 0);
+        actionIcon = actionButton.Object.Picture("icon", (118, 20, 52, 52));
         resetButton = plate.RoundButton("Reset", (430, 20, 78, 78), "anticlockwise-rotation", binding.Reset).Sounding("");
     }
 }

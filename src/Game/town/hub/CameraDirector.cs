@@ -11,6 +11,7 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     private const string Greeter = "神秘声音";
 
     private static readonly GameLocal<SceneViewLayer?> pendingInitialView = new(() => null);
+    private static readonly GameLocal<bool> hasWonLastRun = new(() => false);
 
     public Dictionary<SceneViewLayer, VirtualCamera> cameras = [];
 
@@ -24,6 +25,9 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
 
     /// <summary>The view in which the town opens the next time.</summary>
     public static SceneViewLayer? PendingInitialView { get => pendingInitialView.Value; set => pendingInitialView.Value = value; }
+
+    /// <summary>Who comes back from a victory needs no comfort.</summary>
+    public static bool HasWonLastRun { get => hasWonLastRun.Value; set => hasWonLastRun.Value = value; }
 
     public SceneViewLayer CurrentView { get; private set; } = SceneViewLayer.MainSceneView;
 
@@ -115,10 +119,13 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
 
     private static string[] TakeGreeting()
     {
-        if (!TutorialManager.PendingTutorialEscapeMessage)
-            return ["欢迎回来，冒险者。", "别灰心。去炼金工房看看吧，或许能为下一次冒险做好准备。"];
-        TutorialManager.PendingTutorialEscapeMessage = false;
-        return ["逃出来了？去炼金工房解锁更多能力后，再去征服瓶中的迷宫吧！"];
+        if (TutorialManager.PendingTutorialEscapeMessage)
+        {
+            TutorialManager.PendingTutorialEscapeMessage = false;
+            return ["逃出来了？去炼金工房解锁更多能力后，再去征服瓶中的迷宫吧！"];
+        }
+        const string Welcome = "欢迎回来，冒险者。";
+        return HasWonLastRun ? [Welcome] : [Welcome, "别灰心。去炼金工房看看吧，或许能为下一次冒险做好准备。"];
     }
 
     private IEnumerator WaitAndExecuteCallbackForce(Action callback)

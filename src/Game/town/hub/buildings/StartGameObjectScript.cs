@@ -13,10 +13,18 @@ public sealed class StartGameObjectScript : RingBuilding
     {
         BasePanel? panel = await GlobalUIManager.Instance.OpenPanelWithCameraCanvas(panelName);
         if (panel != null)
-            panel.OnPanelClosed += () => RingRotationManager.Instance.ReturnToHome();
+            panel.OnPanelClosed += () => TurnHomeAsync().Forget();
         return panel;
     }
 
     // It is a hole in the ground: every house passes before it.
     protected override void OnLateStep() => Object.Rotation = 0;
+
+    // The panel can be left while the rings still turn, and they would drop the way back.
+    private static async Task TurnHomeAsync()
+    {
+        await Time.Until(() => RingRotationManager.InstanceOrNull is not { IsAnimating: true });
+        if (RingRotationManager.InstanceOrNull is { } rings)
+            rings.ReturnToHome();
+    }
 }
