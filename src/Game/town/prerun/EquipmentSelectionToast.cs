@@ -23,6 +23,7 @@ public static class EquipmentSelectionToast
         bool isAnother = !MarkContainerSelectionService.IsSelectedContainer(bottle.oId);
         if (isAnother && MagicScentManager.Instance.IsRunSelectionLocked)
         {
+            AudioManager.PlaySfx("UI_Error");
             UiPresentTool.showSystemToast("当前有未完成冒险，暂不能切换瓶子").Forget();
             return false;
         }

@@ -118,6 +118,12 @@ public sealed partial class SpiritPanelCtrl : BasePanel
 
     private static void TryUpgrade(long oid) => Spirits.UpgradeSpiritDirect(oid);
 
+    private static void ExplainLock(SpiritCollecData spirit)
+    {
+        AudioManager.PlaySfx("UI_Error");
+        UiPresentTool.showSystemToast(spirit.unlockCondition, 2).Forget();
+    }
+
     private void OnFilterChanged()
     {
         list.Rewind();
@@ -165,7 +171,7 @@ public sealed partial class SpiritPanelCtrl : BasePanel
             else if (spirit.isUnlocked)
                 ToggleSelection(spirit.oid);
             else
-                AudioManager.PlaySfx("UI_Error");
+                ExplainLock(spirit);
         }
     }
 }

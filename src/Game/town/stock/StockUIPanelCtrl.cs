@@ -109,9 +109,10 @@ public sealed class StockUIPanelCtrl : HousePanel
             grid.Constraint = GridConstraint.FixedColumnCount;
             grid.ConstraintCount = SlotsPerRow;
         });
-        Zone details = (60, 1790, 1080, 660);
-        panel.hint = content.Plate("Well", details, "ui/well").Object.Label("Hint", Zone.Whole, Lettering.Note.Centered, words.hint).Object;
-        panel.materialTabPanel = ItemTabPanelCtrl.AddTo(content, details, panel.CloseTabPanel);
+        // Smaller by so much that the card's rounder corners cover it.
+        SceneObject well = content.Plate("Well", (64, 1794, 1072, 652), "ui/well").Object;
+        panel.hint = well.Label("Hint", Zone.Whole, Lettering.Note.Centered, words.hint).Object;
+        panel.materialTabPanel = ItemTabPanelCtrl.AddTo(content, (60, 1790, 1080, 660), panel.CloseTabPanel);
     });
 
     private void Focus(SecondLevelButtonScript button)
