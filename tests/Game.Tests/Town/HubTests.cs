@@ -68,13 +68,15 @@ public sealed class HubTests
         game.Until(() => Finger.CanTap(nameof(ReadyBottleObjectScript)));
     }
 
-    [Fact]
-    public void Whoever_leaves_the_hatch_while_the_rings_still_turn_finds_them_at_home()
+    [Theory]
+    [InlineData(nameof(StartGameObjectScript))]
+    [InlineData(nameof(GoToShopObjectScript))]
+    [InlineData(nameof(GoToAchievementObjectScript))]
+    public void Whoever_leaves_a_house_at_once_finds_the_rings_at_home(string house)
     {
-        using TestGame game = Enter(TownProgress.New);
-        game.Tap(nameof(StartGameObjectScript));
+        using TestGame game = Enter(TownProgress.Midway);
+        game.Tap(house);
         game.Tap("Close");
-        Assert.True(Rings.IsAnimating);
 
         game.Until(() => !World.IsBlocked && !Rings.IsAnimating);
         game.Step(120);

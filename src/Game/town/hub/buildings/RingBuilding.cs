@@ -43,8 +43,7 @@ public abstract class RingBuilding : BaseSceneObjectButton
     // It rides upright, and before all that stands farther back.
     protected override void OnLateStep()
     {
-        if (Object.Rotation != 0)
-            Object.Rotation = 0;
+        Object.Rotation = 0;
         BuildingSprite.Order = OrderAtOrigin - (int)(Object.Position.Y * OrdersPerUnit);
     }
 
