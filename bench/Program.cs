@@ -5,7 +5,7 @@ internal static class Program
 {
     private static void Main(string[] wanted)
     {
-        Desktop.SystemAllocator.GiveLargeBlocksBack();
+        Desktop.SystemAllocator.ShareFreedBlocks();
         if (wanted is [ScreenVisit.Option, var scene])
         {
             ScreenVisit.Print(scene);

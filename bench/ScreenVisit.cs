@@ -90,8 +90,6 @@ internal sealed class ScreenVisit
 
     private MeasuredFrame Measure(StepPlayer player, bool mustDraw)
     {
-        // No part of a frame: in a window nobody waits for it.
-        game.WaitForBackground();
         TimeSpan compiled = JitInfo.GetCompilationTime(currentThread: true);
         TimeSpan collected = GC.GetTotalPauseDuration();
         bool isSample = frames.Count % DrawnEvery == 0;
@@ -99,6 +97,10 @@ internal sealed class ScreenVisit
         display.ShouldDraw = () => isSample || mustDraw || Elapsed() > LittleMilliseconds;
         player.Advance();
         double stepping = Elapsed();
+        // No part of a frame: in a window nobody waits for work in the background, whether it began just now or before.
+        long waiting = Stopwatch.GetTimestamp();
+        game.WaitForBackground();
+        start += Stopwatch.GetTimestamp() - waiting;
         display.Step();
         return new MeasuredFrame(player.Position, isSample, Elapsed(), stepping + display.CodeMilliseconds,
             (JitInfo.GetCompilationTime(currentThread: true) - compiled).TotalMilliseconds,

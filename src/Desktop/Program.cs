@@ -17,7 +17,7 @@ internal static class Program
     private static int Main(string[] words)
     {
         ParentConsole.Join();
-        SystemAllocator.GiveLargeBlocksBack();
+        SystemAllocator.ShareFreedBlocks();
         try
         {
             Arguments arguments = Arguments.Parse(words);

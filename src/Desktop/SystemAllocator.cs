@@ -7,32 +7,50 @@ internal static unsafe class SystemAllocator
 {
     private const int TrimThresholdOption = -1;
     private const int MapThresholdOption = -3;
-    private const int LargeBlockBytes = 256 << 10;
-    private const int SpareBytes = 4 << 20;
+    private const int PoolsOption = -8;
+
+    /// <summary>The largest that the C library takes.</summary>
+    private const int LargestPooledBytes = 32 << 20;
+
+    /// <summary>About what the pictures take of a panel that opens after another has closed.</summary>
+    private const int SpareBytes = 32 << 20;
 
     private static readonly delegate* unmanaged<int, int, int> setOption = (delegate* unmanaged<int, int, int>)Function("mallopt");
     private static readonly delegate* unmanaged<nuint, int> trim = (delegate* unmanaged<nuint, int>)Function("malloc_trim");
+    private static readonly delegate* unmanaged<PoolFacts> readFacts = (delegate* unmanaged<PoolFacts>)Function("mallinfo2");
 
     /// <summary>
-    /// Once a backdrop has been freed, the C library of Linux takes blocks of that size for common and keeps them in a pool for each
-    /// thread: half a gigabyte after a few runs. With a fixed limit they go back to the system, as they do on Windows.
+    /// Memory that comes fresh from the system is slow to touch for the first time: a picture as large as the screen takes two frames.
+    /// So Linux keeps freed blocks for the next picture, in one pool: with one for each thread it would be half a gigabyte after a few runs.
     /// </summary>
-    public static void GiveLargeBlocksBack()
+    public static void ShareFreedBlocks()
     {
         if (setOption is null)
             return;
-        setOption(MapThresholdOption, LargeBlockBytes);
+        setOption(PoolsOption, 1);
+        setOption(MapThresholdOption, LargestPooledBytes);
         setOption(TrimThresholdOption, SpareBytes);
     }
 
-    /// <summary>The free pages between small blocks, which that library never returns by itself.</summary>
+    /// <summary>The free pages between used blocks, which that library never returns by itself.</summary>
     public static void GiveGapsBack()
     {
-        if (trim is not null)
+        if (trim is not null && (readFacts is null || readFacts().FreeBytes > SpareBytes))
             trim(SpareBytes);
     }
 
     /// <summary>Zero on other systems.</summary>
     private static nint Function(string name) =>
         NativeLibrary.TryLoad("libc.so.6", out nint library) && NativeLibrary.TryGetExport(library, name, out nint found) ? found : 0;
+
+    /// <summary>Laid out as the C library's <c>struct mallinfo2</c>.</summary>
+    [StructLayout(LayoutKind.Sequential)]
+    private readonly struct PoolFacts
+    {
+        private readonly nuint fromSystem, freeBlocks, freeFastBlocks, mappedBlocks, mappedBytes, unused, freeFastBytes, usedBytes;
+
+        public readonly nuint FreeBytes;
+
+        private readonly nuint trimmableBytes;
+    }
 }

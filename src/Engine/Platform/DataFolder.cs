@@ -124,7 +124,7 @@ public sealed class DataFolder : IDisposable
         {
             if (unread.ContainsKey(path))
                 throw new IOException($"\"{path}\" was never read, so it is not overwritten.");
-            Directory.CreateDirectory(System.IO.Path.GetDirectoryName(path)!);
+            CreateFolderOf(path);
             Replace(path, contents, keepBackup);
         }
         catch (Exception failure) when (IsFileTrouble(failure))
@@ -139,6 +139,14 @@ public sealed class DataFolder : IDisposable
     {
         if (isTemporary && Directory.Exists(Path))
             Directory.Delete(Path, recursive: true);
+    }
+
+    // To create a folder that exists changes nothing, and yet waits until the disk has written whatever other programs gave it.
+    private static void CreateFolderOf(string path)
+    {
+        string folder = System.IO.Path.GetDirectoryName(path)!;
+        if (!Directory.Exists(folder))
+            Directory.CreateDirectory(folder);
     }
 
     private static bool CanWrite(string folder)

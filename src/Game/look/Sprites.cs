@@ -73,7 +73,7 @@ public static class Sprites
         foreach (Sprite sprite in addresses.Select(Find).OfType<Sprite>().ToList())
         {
             await FetchAsync(sprite.Name);
-            sprite.SendAhead(scale * PixelsPerUnit / sprite.PixelsPerUnit);
+            Guard.Run(() => sprite.SendAhead(scale * PixelsPerUnit / sprite.PixelsPerUnit));
             await Time.NextFrame();
         }
     }

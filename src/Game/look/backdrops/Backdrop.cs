@@ -18,7 +18,7 @@ public sealed partial class Backdrop : Component
     private static readonly string[] places = ["Start", "Final", "Adjust", "Heal", "Trade"];
 
     private Sprite still = null!;
-    private bool isMarket;
+    private string[] seenSoon = [];
     private SceneObject farLayer = null!, mistLayer = null!, airLayer = null!;
 
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
@@ -28,7 +28,7 @@ public sealed partial class Backdrop : Component
         select Asset.Of(address, () => new Template(address, root => root.Add<Backdrop>().Build(land, place))));
 
     // Not while it is built: the backdrop before it goes after that, and takes all large pictures along.
-    protected override Task OnStartAsync() => isMarket ? Sprites.SendAheadAsync(RunningShopPanelCtrl.StallPicture) : Task.CompletedTask;
+    protected override Task OnStartAsync() => Sprites.SendAheadAsync(seenSoon);
 
     // A room is over: its backdrop and its enemies are not needed for a long time.
     protected override void OnDestroyed() => Sprites.ReleaseLarge();
@@ -55,7 +55,8 @@ public sealed partial class Backdrop : Component
         };
         addLife();
         AddPlace(land, place);
-        isMarket = place == "Trade";
+        string scroll = CombatMapPanelCtrl.ScrollOf(land);
+        seenSoon = place == "Trade" ? [RunningShopPanelCtrl.StallPicture, scroll] : [scroll];
         if (place == "Final")
             Reveal(from: $"BG_{land}_Start");
     }

@@ -3,6 +3,9 @@ namespace Game;
 // The scroll, and what a map puts on it.
 public sealed partial class CombatMapPanelCtrl
 {
+    /// <summary>The picture on which the map of a land is drawn.</summary>
+    public static string ScrollOf(EnemyLocation land) => $"map/scroll/{land}";
+
     [Template(Address)]
     private static void Build(SceneObject root)
     {
@@ -16,7 +19,7 @@ public sealed partial class CombatMapPanelCtrl
         {
             root.BlurredVeil(0.34f);
             panel.blur = root.GetInChildren<BlurBackground>(includeInactive: true)!;
-            panel.scroll = root.Piece($"map/scroll/{Run.CurrentGameData.CurrentLocation}", "Scroll");
+            panel.scroll = root.Piece(ScrollOf(Run.CurrentGameData.CurrentLocation), "Scroll");
             Lettering brush = Lettering.Title.At(92).In("#FFF1CF").With(style => style with { LineHeight = 92 });
             panel.landName = root.Label("Land", (914, 284, 120, 288), brush);
         });
@@ -25,7 +28,7 @@ public sealed partial class CombatMapPanelCtrl
     private void Draw(EnemyLocation land)
     {
         blur.Show();
-        scroll.Sprite = Sprites.Get($"map/scroll/{land}");
+        scroll.Sprite = Sprites.Get(ScrollOf(land));
         landName.Text = string.Join<char>('\n', RoomConfigLoader.GetEnemyLocationConfig(land)?.locationName ?? "");
         if (drawing != null)
             drawing.Destroy();

@@ -99,8 +99,6 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
 
     protected override void OnCreated() => latest.Value = this;
 
-    protected override void OnStart() => MistNumberOperatePanelBaseCtrl.SendCaseAhead();
-
     protected override void OnEnabled()
     {
         GamePlayInfo.OnCrystalObtainAfter += HandleCrystalChanged;

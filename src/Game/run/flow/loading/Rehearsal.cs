@@ -47,6 +47,8 @@ public sealed class Rehearsal
         App app = App.Current;
         if (!app.Screen.IsWatched || running.Value is not null)
             return;
+        // The first tap sounds, and would wait for it.
+        Task.Run(() => SoundAssets.Book).Forget();
         running.Value = new Rehearsal(app.Screen.Width, app.Screen.Height);
         running.Value.fight.Forget();
         running.Value.walk.Forget();

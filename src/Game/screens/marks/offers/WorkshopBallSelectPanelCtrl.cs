@@ -54,8 +54,6 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
 
     public void OnTakeAndUseButtonClicked() => ChooseAsync(UseAsync).Forget();
 
-    protected override void OnStart() => MistNumberOperatePanelBaseCtrl.SendCaseAhead();
-
     protected override List<MarkEntity> FetchOffers() => GameManager.Instance.GetToSelectMarkBallEntities(selectCount);
 
     protected override Zone PlaceOf(int index, int count) =>

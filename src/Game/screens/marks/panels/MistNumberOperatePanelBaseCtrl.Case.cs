@@ -14,9 +14,6 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
     private const float UnrollSeconds = 0.18f;
     private const float MarkFlyStagger = 0.05f;
 
-    /// <summary>For the panels from which a case is opened: its leather takes several frames to read.</summary>
-    public static void SendCaseAhead() => Sprites.SendAheadAsync("case/1", "case/2").Forget();
-
     /// <summary>Where a mark lives: on the table, or else in the bottle.</summary>
     protected Vector3 HomeOf(MarkEntity mark)
     {
@@ -48,7 +45,8 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
         Zone zone = (0, CaseMiddle - height / 2, 1200, height);
         Object.BlurredVeil(0.55f);
         SceneObject frame = Object.Box("Panel", zone);
-        frame.Picture("Leather", Zone.Inset(-32, 0, -32, 0), $"case/{Math.Min(rows, MostDrawnRows)}").PreserveAspect = false;
+        leather = frame.Picture("Leather", Zone.Inset(-32, 0, -32, 0), $"case/{Math.Min(rows, MostDrawnRows)}");
+        leather.PreserveAspect = false;
         markRoot = Object.Box("Marks", zone).Add<CanvasGroup>();
         foreach ((int index, MarkEntity mark) in marks.Index())
         {
@@ -92,6 +90,10 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
             AudioManager.PlaySfx("UI_Popup");
             List<(SceneObject, Vector3)> flights = slots.ConvertAll(slot => (slot.Object, slot.Object.Position));
             slots.ForEach(slot => slot.Object.Position = HomeOf(slot.Mark));
+            // The case is still rolled up.
+            await Sprites.SendAheadAsync(leather.Sprite!.Name);
+            if (IsDestroyed)
+                return;
             await animator.PlayPanelExpandAsync();
             await FlyMarks(flights, Ease.OutQuad).BoundTo(this);
             await animator.FadeContentInAsync();

@@ -22,6 +22,7 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
     private readonly List<MarkChoiceSlotCtrl> slots = [];
     private readonly TaskCompletionSource<bool> completionSource = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private CanvasGroup markRoot = null!;
+    private Image leather = null!;
     private bool isSubmitting;
 
     /// <summary>True when the operation has ended, also with nothing chosen; false after a cancel. It never fails.</summary>
