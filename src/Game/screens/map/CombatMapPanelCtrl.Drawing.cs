@@ -35,7 +35,7 @@ public sealed partial class CombatMapPanelCtrl
         drawing = Object.Layer("Map");
 
         DrawPaths(drawing.Layer("Paths"), Palette.InkOf(land));
-        startNode = drawing.Picture("PlayerStartNode", Zone.Around(StartPosition.X, StartPosition.Y, 156, 156), "map/start");
+        startNode = drawing.Picture("PlayerStartNode", Zone.Around(startPosition.X, startPosition.Y, 156, 156), "map/start");
         nodes.Clear();
         foreach (CombatMapNode node in mapData.AllNodes.OrderByDescending(node => node.LayerIndex))
             nodes.Add(CombatMapNodeCtrl.AddTo(drawing, node, PlaceOf(node), HandleNodeClicked));
@@ -43,7 +43,7 @@ public sealed partial class CombatMapPanelCtrl
 
         playerIcon = drawing.Picture("PlayerIcon", (0, 0, 116, 116), "map/player").Rect;
         playerIcon.AnchoredPosition = IconPositionAt(
-            mapData.GetNode(mapData.LastSelectedNodeId) is { } last ? PlaceOf(last) : StartPosition + new Vector2(0, InitialWalkDistance));
+            mapData.GetNode(mapData.LastSelectedNodeId) is { } last ? PlaceOf(last) : startPosition + new Vector2(0, InitialWalkDistance));
     }
 
     private void DrawPaths(SceneObject parent, Color ink)
@@ -51,7 +51,7 @@ public sealed partial class CombatMapPanelCtrl
         paths.Clear();
         Vector2? junction = RewardForkJunction();
         foreach (CombatMapNode first in mapData.GetNodesInLayer(0))
-            Join((CombatMapWays.StartNodeId, StartPosition), End(first));
+            Join((CombatMapWays.StartNodeId, startPosition), End(first));
         foreach (CombatMapNode source in mapData.AllNodes)
         {
             List<CombatMapNode> targets = [.. source.NextNodeIds.Select(mapData.GetNode).OfType<CombatMapNode>()];

@@ -13,7 +13,7 @@ public sealed partial class CombatMapPanelCtrl
     private const float CardSize = 116 * 1.2f;
     private const int CardOrder = 200;
 
-    private static Zone OrbZone => Zone.Around(StartPosition.X, StartPosition.Y - 130, 96, 96);
+    private static Zone OrbZone => Zone.Around(startPosition.X, startPosition.Y - 130, 96, 96);
 
     private static Sprite? OrbPicture => AddressableResourceLoader<ItemSO>.Instance.GetResource(ShopOrbOid)?.imageUI;
 

@@ -5,8 +5,11 @@ public sealed partial class CombatMapPanelCtrl : Component
 {
     public const string Address = "CombatMapPanel";
 
-    private const float LayerSpacingY = 425;
+    private const float WidestLayerSpacing = 425;
     private const float NodeSpacingX = 286;
+
+    /// <summary>Where the last layer stands at most; any higher, its rewards would leave the scroll.</summary>
+    private const float HighestLayerY = 590;
 
     /// <summary>The player's token hangs so far below the node at which it points.</summary>
     private const float PlayerIconDrop = 92;
@@ -17,7 +20,7 @@ public sealed partial class CombatMapPanelCtrl : Component
     /// <summary>The share of the way from the last enemies to two rewards at which the ways part: above the heads.</summary>
     private const float RewardForkHeight = 0.8f;
 
-    private static readonly Vector2 firstLayerMiddle = new(600, 1600);
+    private static readonly Vector2 startPosition = new(600, 2025);
 
     public Action<CombatMapNode>? OnNodeSelected;
     public Action<CombatMapNode>? OnRewardNodeSelected;
@@ -45,10 +48,7 @@ public sealed partial class CombatMapPanelCtrl : Component
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
-    private static Vector2 StartPosition => CalculateNodePosition(-1, 0, 1);
-
-    public static Vector2 CalculateNodePosition(int layer, int positionInLayer, int countInLayer) =>
-        firstLayerMiddle + new Vector2(NodeSpacingX * (positionInLayer - (countInLayer - 1) / 2f), -LayerSpacingY * layer);
+    private float LayerSpacingY => MathF.Min(WidestLayerSpacing, (startPosition.Y - HighestLayerY) / mapData.LayerCount);
 
     public void Initialize(CombatMapData map)
     {
@@ -82,7 +82,7 @@ public sealed partial class CombatMapPanelCtrl : Component
     public void PlayInitialWalk()
     {
         if (mapData.LastSelectedNodeId < 0 && !isChosen)
-            WalkTo(StartPosition, InitialWalkSeconds).OnComplete(() => CollectOrbPickupAsync().Forget());
+            WalkTo(startPosition, InitialWalkSeconds).OnComplete(() => CollectOrbPickupAsync().Forget());
     }
 
     protected override void OnEnabled() => isChosen = false;
@@ -126,6 +126,9 @@ public sealed partial class CombatMapPanelCtrl : Component
     }
 
     private static Vector2 IconPositionAt(Vector2 place) => new(place.X, -place.Y - PlayerIconDrop);
+
+    private Vector2 CalculateNodePosition(int layer, int positionInLayer, int countInLayer) =>
+        startPosition + new Vector2(NodeSpacingX * (positionInLayer - (countInLayer - 1) / 2f), -LayerSpacingY * (layer + 1));
 
     private Vector2 PlaceOf(CombatMapNode node)
     {

@@ -11,6 +11,8 @@ public sealed class CombatMapScene : RunningScene
 
     private static bool IsExplained => App.Current.Scenes.FindAll<KeywordGlossaryPanel>().Count > 0;
 
+    private static Rect CrystalCounter => App.Current.Scenes.Find("Crystals")!.Rect!.ScreenRect();
+
     private static CombatMapNodeCtrl In(int layer) => Map.Nodes.First(view => view.Node.LayerIndex == layer);
 
     protected override void Build()
@@ -47,8 +49,9 @@ public sealed class CombatMapScene : RunningScene
 
         for (int land = 1; land < 5; land++)
         {
-            Enter(room: 7 * land + 2, minions: land == 4 ? 0 : 1, elites: land % 2, hasPrayer: land < 3);
+            Enter(room: 7 * land + 2, minions: land == 4 ? 0 : 2, elites: land % 2, hasPrayer: land < 3);
             Pause(3);
+            Check("the counters cover no node", () => !Map.Nodes.Any(node => node.Object.Rect!.ScreenRect().Overlaps(CrystalCounter)));
             Picture($"land {land + 1}");
         }
     }
