@@ -75,7 +75,7 @@ internal sealed unsafe class WindowEvents(App app, SDL_Window* window)
         else if (pressed.key == SDL_Keycode.SDLK_ESCAPE && screen.IsFullScreen)
             screen.IsFullScreen = false;
         else if (KeyOf(pressed) is var key and not Key.None)
-            app.Keyboard.Press(key);
+            app.Keyboard.Press(key, pressed.repeat);
     }
 
     private static Key KeyOf(SDL_KeyboardEvent pressed)

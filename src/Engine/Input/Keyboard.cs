@@ -23,7 +23,8 @@ public enum Key
 }
 
 /// <summary>Typed text, or a key that has a meaning of its own.</summary>
-public readonly record struct KeyboardChange(string Text, Key Key = Key.None);
+/// <param name="IsRepeat">The key is still held, and the system presses it again and again.</param>
+public readonly record struct KeyboardChange(string Text, Key Key = Key.None, bool IsRepeat = false);
 
 /// <summary>Takes what the program or a test reports of the keyboard, until the next frame reads it.</summary>
 public sealed class Keyboard
@@ -39,9 +40,9 @@ public sealed class Keyboard
 
     public void Type(string text) => changes.Enqueue(new KeyboardChange(text));
 
-    public void Press(Key key) => changes.Enqueue(new KeyboardChange("", key));
+    public void Press(Key key, bool isRepeat = false) => changes.Enqueue(new KeyboardChange("", key, isRepeat));
 
-    /// <summary>True in the frame in which the key was pressed.</summary>
+    /// <summary>True in the frame in which the key was pressed, and not again while it is held.</summary>
     public bool WentDown(Key key) => thisFrame.Contains(new KeyboardChange("", key));
 
     internal void BeginFrame()

@@ -23,6 +23,9 @@ public sealed class SpeechesScene : ScreenScene
         GoOnTo("下面还响");
         Step("press the space bar", () => App.Current.Keyboard.Press(Key.Space));
         Until("he answers", () => Listener.IsAsked && Listener.Speech!.Line.StartsWith("嗯"));
+        Step("keep it down", () => App.Current.Keyboard.Press(Key.Space, isRepeat: true));
+        Pause(0.1f);
+        Check("he is not cut short", () => Listener.IsAsked && Listener.Speech!.Line.StartsWith("嗯"));
         Check("in the bubble that he had", () => App.Current.Scenes.FindAll<NarrativeDialogueSlotCtrl>().Count == 2);
         Picture("dialogue");
         Step("tap the last line", () => Tap(SpeechPanel.NextButton));
