@@ -27,8 +27,6 @@ public sealed partial class OpeningStoryIntroController : Component
     public static bool ShouldPlay() =>
         !DataMgr.HasToldEverything && GamePlayInfo.CurrentOrNull is { IsFirstTimeEnterDungeon: true } && !CommonMapDataApi.HasKey(ShownKey);
 
-    public static bool ShouldPersistShownState() => true;
-
     public static void MarkShown() => CommonMapDataApi.Store(ShownKey, "1");
 
     /// <summary>A second caller joins the playback that runs.</summary>
@@ -76,8 +74,7 @@ public sealed partial class OpeningStoryIntroController : Component
             await _director.Play();
             if (IsDestroyed)
                 return false;
-            if (ShouldPersistShownState())
-                MarkShown();
+            MarkShown();
             return true;
         }
         catch (Exception failure)

@@ -28,7 +28,6 @@ public sealed class OpeningStoryImageEffect
     public float showcaseShakeDuration = 1.6f;
     public Vector2 showcaseShakeStrength = new(24, 14.5f);
     public int showcaseShakeVibrato = 14;
-    public float showcaseShakeRandomness = 65;
     public bool roarShowcasePostPauseEnabled = true;
     public float showcaseShakePause = 0.25f;
     public bool roarIdleEnabled = true;
@@ -40,8 +39,6 @@ public sealed class OpeningStoryImageEffect
     public float stormShowcaseDuration = 1.4f;
     public float stormShowcaseWaveAmplitude = 4;
     public float stormShowcaseRotationAmplitude = 0.2f;
-    public float stormIdleWaveAmplitude = 4;
-    public float stormIdleRotationAmplitude = 0.2f;
     public float stormIdleWaveCycleDuration = 4.2f;
     public float lightningFlashHalfDuration = 0.05f;
     public float lightningFlashPeakAlpha = 0.6f;
@@ -93,7 +90,6 @@ public sealed class OpeningStoryImageEffect
     public float energyOrbSize = 150;
     public Color energyOuterTint = "#72C9FF";
     public Color energyInnerTint = "#9A9DFF";
-    public float energyShowcaseDuration = 2.2f;
     public float energyBreathCycleDuration = 2.8f;
     public float energyOuterRotationDuration = 5;
     public float energyInnerRotationDuration = 3.2f;
