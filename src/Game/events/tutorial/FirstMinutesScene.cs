@@ -19,7 +19,7 @@ public sealed class FirstMinutesScene : ListeningScene
         Picture("story");
         PlayUntil("it is told", () => CommonMapDataApi.HasKey(OpeningStoryIntroController.ShownKey));
         Picture("after the story");
-        PlayUntil("the hand shows the drag", () => GuideGestureHand.IsShown);
+        PlayUntil("the hand shows the drag", () => GuideGestureHand.IsShown && !World.IsBlocked);
         Pause(0.75f);
         Picture("drag");
         PlayUntil("the lessons are over", () => player.Tally.Lesson is { IsWon: true });
