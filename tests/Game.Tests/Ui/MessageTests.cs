@@ -27,6 +27,26 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void A_repeated_message_is_seen_for_as_long_as_a_new_one()
+    {
+        using var game = new ScreenGame();
+        for (int tap = 0; tap < 3; tap++)
+        {
+            UiPresentTool.showSystemToast("甲", 1);
+            game.Pass(0.7f);
+            Assert.Equal(["甲"], Strips.Select(strip => strip.Text));
+        }
+
+        game.Pass(0.4f);
+        Assert.Empty(Strips);
+
+        UiPresentTool.showSystemToast("甲", 1);
+        All<CanvasWrapper>().ForEach(canvas => canvas.Object.DestroyNow());
+        UiPresentTool.showSystemToast("甲", 1);
+        Assert.Equal([("甲", 700)], Strips);
+    }
+
+    [Fact]
     public void Messages_do_not_hang_over_a_panel_that_halts_play_and_can_come_again()
     {
         using var game = new ScreenGame();

@@ -16,8 +16,25 @@ public abstract class DriftingStrip : DialogBase
     public Vector3 popupDistance = new(0, 24, 0);
     public bool keepsRealTime;
 
-    protected override void OnStart() =>
-        StartRoutine(SimpleUIEffectCollection.PlayPopupAnimation(Object, popupDistance, popupDuration, popupFadeStartRatio, keepsRealTime));
+    private Vector3? start;
+
+    /// <summary>Begins its time on the screen anew, with a jolt that answers whoever has caused it again.</summary>
+    public void Renew(float duration)
+    {
+        popupDuration = duration;
+        if (start is not { } place)
+            return;
+        StopRoutines();
+        Object.LocalPosition = place;
+        PressFeedback.Punch(Object);
+        Drift();
+    }
+
+    protected override void OnStart()
+    {
+        start = Object.LocalPosition;
+        Drift();
+    }
 
     /// <summary>Makes the root a strip that is as wide as the row of its children.</summary>
     protected static void BuildStrip(SceneObject root, float height)
@@ -34,4 +51,7 @@ public abstract class DriftingStrip : DialogBase
             row.ControlsWidth = row.ControlsHeight = true;
         });
     }
+
+    private void Drift() =>
+        StartRoutine(SimpleUIEffectCollection.PlayPopupAnimation(Object, popupDistance, popupDuration, popupFadeStartRatio, keepsRealTime));
 }

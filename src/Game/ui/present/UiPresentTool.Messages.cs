@@ -91,17 +91,22 @@ public static partial class UiPresentTool
     private static async Task ShowInLane(BannerSlotRegistry.Lane lane, string text, float second, float awaitSecond)
     {
         bool isToast = lane == BannerSlotRegistry.Lane.Highest;
+        float lifetime = isToast ? InRealTime(second) : second;
         BannerSlotRegistry.SlotResult slot = BannerSlotRegistry.Acquire(
-            lane, text, isToast ? Time.UnscaledNow : Time.Now, isToast ? InRealTime(second) : second, SlotSpacing, coalesce: true);
-        if (!slot.Coalesced)
-        {
-            await (isToast
-                ? OpenSkillDialogInHighestCanvas(text, second, slot.YOffset)
-                : OpenSkillDialogInLowestCanvas(text, second, slot.YOffset));
-        }
+            lane, text, isToast ? Time.UnscaledNow : Time.Now, lifetime, SlotSpacing, coalesce: true);
 
+        // The line may have gone early, with its scene.
+        if (slot.Coalesced && FindStrip(text, isToast) is { } shown)
+            shown.Renew(lifetime);
+        else if (isToast)
+            await OpenSkillDialogInHighestCanvas(text, second, slot.YOffset);
+        else
+            await OpenSkillDialogInLowestCanvas(text, second, slot.YOffset);
         await WaitMillis(ResolveAwaitMillis(second, awaitSecond));
     }
+
+    private static BossDialogPanelCtrl? FindStrip(string text, bool isToast) =>
+        App.Current.Scenes.FindAll<BossDialogPanelCtrl>().Find(strip => strip.keepsRealTime == isToast && strip.dialog.Text == text);
 
     private static async Task OpenSkillDialog(string text, float second, float yOffset, bool topMost)
     {
