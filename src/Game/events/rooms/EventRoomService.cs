@@ -121,11 +121,11 @@ public sealed partial class EventRoomService
         return ProceedAsync();
     }
 
+    internal static EventOptionDefinition? GetChosenOption(EventRoomRuntimeData record) =>
+        EventConfigLoader.GetEvent(record.eventId)?.options.ElementAtOrDefault(record.chosenOptionIndex);
+
     private static bool IsContextGone(EventRoomRuntimeData record) =>
         GameManager.InstanceOrNull == null || IsRunTerminating || !IsEventContextCurrent(record);
-
-    private static EventOptionDefinition? GetChosenOption(EventRoomRuntimeData record) =>
-        EventConfigLoader.GetEvent(record.eventId)?.options.ElementAtOrDefault(record.chosenOptionIndex);
 
     private static Task ProceedAsync() => RewardManager.Instance.ProceedToRoomChoicesAfterEventAsync();
 

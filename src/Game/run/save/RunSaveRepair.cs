@@ -54,6 +54,9 @@ internal static partial class RunSaveRepair
             // A room that is entered anew would never lead on if its cards counted as shown.
             bool isAtItsStart = saved.restorePhase is RunRestorePhase.None or RunRestorePhase.RoomStart or RunRestorePhase.CombatMap;
             room.roomChoicesGenerated = Exactly(room.roomChoicesGenerated, room.roomChoicesGenerated && !isAtItsStart);
+            // Without its option nobody knows what the event has given already, so it gives nothing more.
+            if (room.eventRuntime is { phase: EventRoomRuntimeData.PhaseExecuting } record && EventRoomService.GetChosenOption(record) is null)
+                record.phase = Exactly(record.phase, EventRoomRuntimeData.PhaseResolved);
         }
         if (saved.currentCombatMap is { } map && !(RepairMap(map) && Fits(map, entered)))
         {
