@@ -5,6 +5,8 @@ public sealed class FirstMinutesScene : ListeningScene
 {
     private AutoPlayer player = null!;
 
+    private static float HandAlpha => App.Current.Scenes.Find("Gesture")!.Get<CanvasGroup>()!.Alpha;
+
     protected override void Build()
     {
         Step("start the game", () =>
@@ -19,8 +21,12 @@ public sealed class FirstMinutesScene : ListeningScene
         Picture("story");
         PlayUntil("it is told", () => CommonMapDataApi.HasKey(OpeningStoryIntroController.ShownKey));
         Picture("after the story");
-        PlayUntil("the hand shows the drag", () => GuideGestureHand.IsShown && !World.IsBlocked);
-        Pause(0.75f);
+        PlayUntil("the player rests", () => App.Current.Scenes.Find<RunningMenuPanelCtrl>() != null);
+        Pause(0.4f);
+        Step("resume", () => Tap(RunningMenuPanelCtrl.ResumeButton));
+        Until("the hand is between two drags", () => HandAlpha == 0);
+        Until("it shows the next", () => HandAlpha == 1);
+        Pause(0.35f);
         Picture("drag");
         PlayUntil("the lessons are over", () => player.Tally.Lesson is { IsWon: true });
         Check("no lock is held", () => !Enum.GetValues<TutorialLockKey>().Any(TutorialManager.Holds));
