@@ -34,6 +34,7 @@ public sealed class AudioManagerTests
         AudioManager.PlaySceneBgm("DefaultScene");
         AudioManager.PlayBossBattleBgm();
         game.Step(10);
+        Time.Scale = 0;
         AudioManager.PlayRoomSelectBgm();
         slowLoad.SetResult();
         game.App.LoseFocus();

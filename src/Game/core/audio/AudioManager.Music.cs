@@ -82,12 +82,13 @@ public sealed partial class AudioManager
         crossfade = StartRoutine(Crossfade(clip.Name, bgmRequest));
     }
 
+    /// <summary>In real time: the menu halts play, and from it the player sets the volume of both tunes.</summary>
     private IEnumerator Crossfade(string address, int request)
     {
         float fadingFrom = otherBgmSource.Volume;
         for (float timer = 0; timer < bgmCrossfadeDuration;)
         {
-            timer += Time.Delta;
+            timer += Time.UnscaledDelta;
             float share = Math.Min(1, timer / bgmCrossfadeDuration);
             activeBgmSource.Volume = AudibleBgmVolume * share;
             otherBgmSource.Volume = fadingFrom * (1 - share);
