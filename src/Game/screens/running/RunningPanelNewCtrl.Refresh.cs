@@ -3,6 +3,8 @@ namespace Game;
 // Swapping marks of the hand for new ones.
 public sealed partial class RunningPanelNewCtrl
 {
+    private static readonly Vector2 refreshHintOffset = new(200, 110);
+
     public bool IsRefreshingHand { get; private set; }
 
     public static bool WillNextRefreshConsumeStoredEnergy() => BattleController.IsMerchantMarkContainerActive()
@@ -59,6 +61,14 @@ public sealed partial class RunningPanelNewCtrl
         AudioManager.PlaySfx("SFX_Reroll");
         MarkDeckService deck = MarkDeckService.Instance;
         RefreshHandInternalAsync([.. deck.GetSelectedMarkUids()], deck, consumeEnergy: true).Forget();
+    }
+
+    private void ExplainRefresh()
+    {
+        if (!IsEndTurnButtonVisible() || IsRefreshingHand || MarkDeckService.InstanceOrNull is not { } deck)
+            return;
+        string missing = deck.RefreshCount > 0 ? "请先选择要刷新的刻印" : "本回合的刷新次数已用完";
+        UiPresentTool.showFloatingPopup(refreshButton.Object, missing, refreshHintOffset, topMost: true);
     }
 
     private async Task<bool> RefreshHandInternalAsync(IReadOnlyCollection<int> uids, MarkDeckService deck, bool consumeEnergy)

@@ -22,7 +22,7 @@ public sealed partial class RunningPanelNewCtrl
         bottomBannerRoot.Piece("fight/inlay");
         health = HealthDisplay.AddTo(bottomBannerRoot);
         energy = EnergyDisplay.AddTo(bottomBannerRoot);
-        refreshButton = RefreshButton.AddTo(bottomBannerRoot, OnRefreshHandBtnClick);
+        refreshButton = RefreshButton.AddTo(bottomBannerRoot, OnRefreshHandBtnClick, ExplainRefresh);
         markBottleDrawAnimator = MarkBottleDrawAnimator.AddTo(bottomBannerRoot);
         openDrawPileBtn = markBottleDrawAnimator.Object.AsButton(() => OpenDrawPilePanel().Forget());
         spellButton = SpellButton.AddTo(bottomBannerRoot, OnEndTurnBtnClick);

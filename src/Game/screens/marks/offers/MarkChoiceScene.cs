@@ -16,7 +16,7 @@ public sealed class MarkChoiceScene : RunningScene
         ChooseMark();
 
         OfferBalls();
-        Step("arm a ball", () => Tap(Panel.Slots[4]));
+        Step("arm a ball by its name", () => Tap(Panel.Slots[4].Object.Find("Name")!));
         Pause(0.5f);
         Picture("balls");
         Check("it says what it does", () =>

@@ -63,8 +63,10 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
     {
         ItemSO ball = slot.Mark.itemMarkSO!;
         slot.look.showColorAttributeInTooltip = false;
-        markRoot.Label("Name", (place.X - 25, place.Y + BallSize + 22, 270, 56),
-            Lettering.Name.In(Palette.Of(ball.itemRarity)).Shadowed(3).Centered.OnOneLine.Shrinking, ball.ObjectName);
+        // A tap on its name means the ball.
+        slot.Object.Label("Name", (-25, BallSize + 22, 270, 56),
+            Lettering.Name.In(Palette.Of(ball.itemRarity)).Shadowed(3).Centered.OnOneLine.Shrinking, ball.ObjectName)
+            .RaycastTarget = true;
     }
 
     protected override void RefreshButtons()

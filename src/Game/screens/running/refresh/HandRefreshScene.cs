@@ -11,6 +11,9 @@ public sealed class HandRefreshScene : RunningScene
     {
         StartFight(new BattlePlan { Room = 3, Energy = 1, HealthPoints = 100 }, MarkDeckService.RefreshRecipe);
         Check("nothing is selected yet", () => Screen.refreshButton.Object.Active && !Screen.refreshHandBtn.Interactable);
+        Step("refresh nothing", () => Finger.Poke(Screen.refreshButton.Object));
+        Until("it asks for a mark", () => App.Current.Scenes.FindAll<Label>().Exists(label => label.Text == "请先选择要刷新的刻印"));
+        Picture("asks for a mark");
         SelectMark();
         Check("energy will pay", () => Screen.refreshHandBtn.Interactable && !WarnsOfHealthCost);
         Step("refresh", () => Tap(RefreshButton.ButtonName));

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>
 /// The look of the button that swaps the selected marks: the refreshes left, and a warning when the next one costs health.
 /// </summary>
-public sealed class RefreshButton : Component
+public sealed class RefreshButton : Component, IPointerClick
 {
     public const string ButtonName = "RefreshButton";
 
@@ -13,8 +13,12 @@ public sealed class RefreshButton : Component
     public Label refreshCountText = null!;
     public CanvasGroup healthCostHint = null!;
 
-    public static RefreshButton AddTo(SceneObject page, Action clicked) => Disc(page).Add<RefreshButton>(refresh =>
+    private Action refused = null!;
+
+    /// <param name="refused">A tap while it is switched off.</param>
+    public static RefreshButton AddTo(SceneObject page, Action clicked, Action refused) => Disc(page).Add<RefreshButton>(refresh =>
     {
+        refresh.refused = refused;
         refresh.button = refresh.Object.AsButton(clicked).Sounding("");
         refresh.button.Look = refresh.button.Look with { Disabled = Color.White.WithAlpha(0.55f) };
         refresh.refreshCountText = refresh.Object.Pill("Count", (122, 118, 52, 46));
@@ -25,6 +29,12 @@ public sealed class RefreshButton : Component
         refresh.healthCostHint = hint.Add<CanvasGroup>();
         hint.Active = false;
     });
+
+    public void OnPointerClick(PointerEvent pointer)
+    {
+        if (!button.Interactable)
+            refused();
+    }
 
     /// <summary>Pops up only when it was away.</summary>
     public void SetRefreshHealthCostHintVisible(bool isShown)
