@@ -9,8 +9,24 @@ public sealed class TurnJudge
     private const float EnergyAsCrystalsWorth = 0.3f;
     private const int ScarceEnergy = 15;
     private const float ItemWorth = 3;
-    private const float OverloadCostByValue = 0.3f;
     private const float BoomCost = 8;
+
+    /// <summary>What another turn against this enemy costs: something in any case, and a share of its blow.</summary>
+    private const float LeastTurnCost = 2;
+    private const float ShareOfBlowThatLands = 0.6f;
+
+    /// <summary>Stripping all armour is worth so much of a turn.</summary>
+    private const float ArmorWorth = 0.6f;
+
+    /// <summary>A point on a mark only counts in the turns that draw it.</summary>
+    private const float MarkPointWorth = 0.5f;
+
+    /// <summary>How much stronger a fruit makes, in the measure of <see cref="Prospects"/>.</summary>
+    private const float FruitWorth = 0.1f;
+
+    private const float OverloadCostByValue = 0.3f;
+    private const float EffectInMarkPoints = 4;
+    private const float CostOfShortHand = 0.15f;
 
     /// <summary>A hand's worth and a little more: with fewer marks left in a room, each overload is missed.</summary>
     private const int FewMarks = 8;
@@ -43,7 +59,7 @@ public sealed class TurnJudge
         multiplier = Standing.Multiplier * BattleArena.Player.tempAttackMultiplier
             * NumberTypeSettlementRules.CalculateIronMultiplier(marks.CountActiveNumberTypeInDrawAndDiscard(NumberType.Iron));
         enemyHealth = enemy.healthPoint + BattleArena.Enemy.ChildEnemys.Sum(child => child.healthPoints);
-        turnCost = 2 + 0.6f * MathF.Max(enemy.attackPower, Standing.StrengthOf(Standing.Room).Attack);
+        turnCost = LeastTurnCost + ShareOfBlowThatLands * MathF.Max(enemy.attackPower, Standing.StrengthOf(Standing.Room).Attack);
         usualDamage = MathF.Max(1, prospects.UsualDamage);
         marksLeft = marks.RunMarks.Count - marks.OverloadZone.Count;
         surcharges = [.. Enumerable.Range(0, slots.Count + 1).Select(BattleController.GetPreviewExtraEnergyCost)];
@@ -62,7 +78,8 @@ public sealed class TurnJudge
 
         EnergyChange paid = EnergyAfter(plan, keptInHand);
         float loss = paid.Missing + MathF.Min(turn.Burnt, Standing.Health - 1) + (kills || breaksArmor ? 0 : DamageTaken(plan));
-        float worth = turnCost * (MathF.Min(damage, enemyHealth) / usualDamage + (kills ? 1 : 0.6f * layers / MathF.Max(1, enemy.armor)));
+        float progress = MathF.Min(damage, enemyHealth) / usualDamage;
+        float worth = turnCost * (progress + (kills ? 1 : ArmorWorth * layers / MathF.Max(1, enemy.armor)));
         foreach (Placement placed in plan)
         {
             loss += placed.Mark.Harm + placed.Slot.Toll + (placed.Slot.BearsFruit ? placed.Mark.Value : 0);
@@ -147,7 +164,7 @@ public sealed class TurnJudge
     private float LastingWorthOf(Reckoning turn)
     {
         float stronger = turn.Growth + turn.Crystals * Standing.CrystalWorth
-            + (turn.Attack + 0.5f * turn.MarkPoints) / (Standing.Attack + turn.Damage + 2 * Standing.TurnsAhead);
+            + (turn.Attack + MarkPointWorth * turn.MarkPoints) / (Standing.Attack + turn.Damage + 2 * Standing.TurnsAhead);
         return WorthOfBeing(stronger) + turn.MaxHealth;
     }
 
@@ -156,14 +173,17 @@ public sealed class TurnJudge
     private float SideEffectOf(Placement placed, bool kills)
     {
         float gifts = (placed.Slot.Asks is { } asked && asked == placed.Mark.Color && !kills ? turnCost : 0)
-            + (placed.Slot.BearsFruit ? WorthOfBeing(0.1f) : 0)
+            + (placed.Slot.BearsFruit ? WorthOfBeing(FruitWorth) : 0)
             + (placed.Mark is { IsItem: true, Harm: 0 } ? ItemWorth : 0);
         float boom = placed.Mark.Type == NumberType.Boom ? BoomCost : 0;
         return gifts - boom - (placed.IsOverloaded && placed.Mark.Plating != NumberEffect.Eternity ? CostOfOverloading(placed.Mark) : 0);
     }
 
     // It is gone until the next room.
-    private float CostOfOverloading(SeenMark mark) =>
-        OverloadCostByValue * (mark.Value + (mark.Type == NumberType.Normal ? 0 : 4)) * (enemy.category == EnemyCategory.Boss ? 2 : 1)
-        + 0.15f * turnCost * Math.Max(0, FewMarks + 1 - marksLeft);
+    private float CostOfOverloading(SeenMark mark)
+    {
+        float points = mark.Value + (mark.Type == NumberType.Normal ? 0 : EffectInMarkPoints);
+        int fightLength = enemy.category == EnemyCategory.Boss ? 2 : 1;
+        return OverloadCostByValue * points * fightLength + CostOfShortHand * turnCost * Math.Max(0, FewMarks + 1 - marksLeft);
+    }
 }

@@ -17,6 +17,16 @@ public sealed class Prospects
     private const float HealthWeight = 0.8f;
     private const float TurnsBetweenRests = 7;
     private const float TagWorth = 0.4f;
+    private const float IronWorth = 0.15f;
+
+    /// <summary>How many rooms ahead the blows are reckoned that it must stand.</summary>
+    private const int RoomsAhead = 3;
+
+    /// <summary>The share of what the marks could block that meets a blow.</summary>
+    private const float BlockedShare = 0.5f;
+
+    /// <summary>No mark blocks more than the blow on its slot; now and then a second slot is hit.</summary>
+    private const float BlowsATurn = 1.3f;
 
     private static readonly ColorType[] leanings = [ColorType.None, ColorType.Yellow, ColorType.Red, ColorType.Blue];
 
@@ -70,7 +80,7 @@ public sealed class Prospects
         float points = turn.Use.Points + ahead * turn.MarkPoints * turn.Use.Marks / Math.Max(1, marks.Count);
         float attack = Standing.Attack + turn.Damage + ahead * (UsualGrowth + turn.Attack) + MarkDamageOf(turn.Use, points);
         int irons = marks.Count(mark => mark.numberType.Contains(NumberType.Iron));
-        float damage = MathF.Log(MathF.Max(1, attack) * turn.Factor) + ahead * turn.Growth + 0.15f * irons;
+        float damage = MathF.Log(MathF.Max(1, attack) * turn.Factor) + ahead * turn.Growth + IronWorth * irons;
         return damage + HealthWeight * MathF.Log(StaminaOf(turn, points)) + ahead * turn.Crystals * Standing.CrystalWorth + turn.WorthOnce;
     }
 
@@ -79,8 +89,8 @@ public sealed class Prospects
     {
         float most = Standing.MaxHealth + turn.MaxHealthOnce;
         float health = Math.Clamp(Standing.Health + turn.HealthOnce, 1, MathF.Max(1, most));
-        float blow = Standing.StrengthOf(Standing.Room + 3).Attack;
-        float mended = MathF.Min(turn.Healed - turn.Burnt, blow) + 0.5f * MathF.Min(points / MarksATurn, 1.3f * blow);
+        float blow = Standing.StrengthOf(Standing.Room + RoomsAhead).Attack;
+        float mended = MathF.Min(turn.Healed - turn.Burnt, blow) + BlockedShare * MathF.Min(points / MarksATurn, BlowsATurn * blow);
         return MathF.Max(1, (health + most + Standing.TurnsAhead * turn.MaxHealth) / 2 + TurnsBetweenRests * mended);
     }
 
