@@ -156,6 +156,7 @@ public sealed class StoryEngineTests
                 ConditionEvaluator.SplitIds(condition.value).All(oid => EnemyDataLoader.GetEnemyData(int.Parse(oid)) is not null),
             { op: "eq", key: NarrativeRunContext.ZoneKey } => int.Parse(condition.value!) is >= 0 and < 5,
             { op: "gte", key: NarrativeRunContext.RunCountKey or NarrativeRunContext.BlessingsKey } => true,
+            { op: "lte", key: NarrativeRunContext.SpeedKey, value: "1" } => true,
             _ => all.Any(storylet => storylet.effects?.Contains(new EffectDef("set", condition.key, condition.value)) == true),
         }));
     }

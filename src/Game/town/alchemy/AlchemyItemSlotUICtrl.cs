@@ -92,9 +92,9 @@ public sealed class AlchemyItemSlotUICtrl : HouseRow
         backgroundImage = row.Plate("Plate", Zone.Whole, "house/row");
         iconImage = row.Picture("Icon", (29, 30, 194, 194));
         titleText = row.Label("Title", (254, 14, 740, 60), Lettering.Name.At(44).In(Palette.Brass300).OnOneLine);
-        descriptionText = row.Label("Description", (254, 70, 800, 92), Lettering.Card.FromTop.Shrinking);
+        descriptionText = row.Label("Description", (254, 66, 800, 92), Lettering.Card.FromTop.Shrinking);
         costs = CostRow.AddTo(row, (254, 177, 556, CostEntryView.Height));
-        craftButton = row.BrassButton("Craft", (818, 164, 240, 76), words.craft).Sounding("");
+        craftButton = row.BrassButton("Craft", (818, 170, 240, 70), words.craft).Sounding("");
         repeatableBadge = row.Picture("Repeatable", (1002, 20, 46, 46), "restore").Object;
         repeatableBadge.ExplainOnHold(words.repeatable, words.repeatableBadge);
         completedBadge = row.Picture("Completed", Zone.Around(924, 198, 236, 84), "house/slip").Object;
