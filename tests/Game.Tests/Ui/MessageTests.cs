@@ -47,6 +47,18 @@ public sealed class MessageTests
     }
 
     [Fact]
+    public void A_toast_can_be_read_at_the_highest_speed()
+    {
+        using var game = new ScreenGame();
+        Time.Scale = SettingsUIPanelCtrl.ANIM_SPEED_LEVELS[^1];
+        UiPresentTool.showSystemToast("甲");
+        game.Pass(1.4f);
+        Assert.Equal(["甲"], Strips.Select(strip => strip.Text));
+        game.Pass(0.4f);
+        Assert.Empty(Strips);
+    }
+
+    [Fact]
     public void Messages_do_not_hang_over_a_panel_that_halts_play_and_can_come_again()
     {
         using var game = new ScreenGame();

@@ -2,10 +2,12 @@ namespace UiTool;
 
 /// <summary>
 /// Toasts above everything and banners over the fight. Each is shown for <c>second</c>;
-/// the caller is held for the shorter of that and <c>awaitSecond</c>. Both follow the speed, but a toast also goes while play is halted.
+/// the caller is held for the shorter of that and <c>awaitSecond</c>. Both follow the speed, but a toast stays until it can be read, and also goes while play is halted.
 /// </summary>
 public static partial class UiPresentTool
 {
+    private const float ReadingSeconds = 1.6f;
+
     public static Task showSystemToast(string? text, float second = 3, float awaitSecond = 1.5f) =>
         ShowManagedHighestToast(text, second, awaitSecond);
 
@@ -46,7 +48,7 @@ public static partial class UiPresentTool
     }
 
     public static Task OpenSkillDialogInHighestCanvas(string text, float second, float yOffset = 0) =>
-        OpenSkillDialog(text, InRealTime(second), BossDialogPanelCtrl.ToastHeight + yOffset, topMost: true);
+        OpenSkillDialog(text, ToastTime(second), BossDialogPanelCtrl.ToastHeight + yOffset, topMost: true);
 
     public static async Task OpenSkillDialogInLowestCanvas(string dialog, float second, float yOffset = 0)
     {
@@ -86,12 +88,14 @@ public static partial class UiPresentTool
     /// <summary>Shortened by the speed of play, and not lengthened by a halt.</summary>
     private static float InRealTime(float span) => span / MathF.Max(1, Time.Scale);
 
+    private static float ToastTime(float second) => MathF.Max(InRealTime(second), MathF.Min(second, ReadingSeconds));
+
     private static Task WaitMillis(int milliseconds) => milliseconds > 0 ? Time.After(InRealTime(milliseconds)) : Task.CompletedTask;
 
     private static async Task ShowInLane(BannerSlotRegistry.Lane lane, string text, float second, float awaitSecond)
     {
         bool isToast = lane == BannerSlotRegistry.Lane.Highest;
-        float lifetime = isToast ? InRealTime(second) : second;
+        float lifetime = isToast ? ToastTime(second) : second;
         BannerSlotRegistry.SlotResult slot = BannerSlotRegistry.Acquire(
             lane, text, isToast ? Time.UnscaledNow : Time.Now, lifetime, SlotSpacing, coalesce: true);
 
