@@ -10,6 +10,7 @@ public static class Sprites
 {
     private const float PixelsPerUnit = 100;
     private const int HoldMilliseconds = 500;
+    private const int PixelsSentAFrame = 500_000;
     private const string Placeholder = "square-coin/help #FF4FD8";
 
     private static readonly GameLocal<Dictionary<string, Sprite>> known = new(() => []);
@@ -63,19 +64,44 @@ public static class Sprites
             ? Background.Run(() => Task.WhenAny(pixels))
             : Task.CompletedTask;
 
-    /// <summary>Sends large pictures to the graphics side one a frame, which would stall if a panel brought them all at once.</summary>
+    /// <summary>Sends pictures to the graphics side, a few a frame: a panel that brought them all at once would stall.</summary>
     public static async Task SendAheadAsync(params string[] addresses)
     {
         Screen screen = App.Current.Screen;
         if (!screen.IsWatched)
             return;
         float scale = MathF.Min(screen.Width / GameScreen.Size.X, screen.Height / GameScreen.Size.Y);
+        int sentPixels = 0;
         foreach (Sprite sprite in addresses.Select(Find).OfType<Sprite>().ToList())
         {
+            int pixels = sprite.Width * sprite.Height;
+            if (sentPixels > 0 && sentPixels + pixels > PixelsSentAFrame)
+            {
+                await Time.NextFrame();
+                sentPixels = 0;
+            }
             await FetchAsync(sprite.Name);
             Guard.Run(() => sprite.SendAhead(scale * PixelsPerUnit / sprite.PixelsPerUnit));
-            await Time.NextFrame();
+            sentPixels += pixels;
         }
+        if (sentPixels > 0)
+            await Time.NextFrame();
+    }
+
+    /// <summary>The same for all that an object is about to show for the first time.</summary>
+    public static async Task SendAheadAsync(SceneObject shown)
+    {
+        if (!App.Current.Screen.IsWatched)
+            return;
+        await SendAheadAsync(Unseen());
+        // Lists fill themselves in their first frame.
+        await SendAheadAsync(Unseen());
+
+        string[] Unseen() => shown == null ? [] :
+        [
+            .. shown.GetAllInChildren<Image>().Select(image => image.Sprite).OfType<Sprite>()
+                .Where(sprite => sprite.HeldImage is null).Select(sprite => sprite.Name).Distinct(),
+        ];
     }
 
     /// <summary>A child that shows a piece of a screen at the place where it was drawn. The pointer passes through it.</summary>

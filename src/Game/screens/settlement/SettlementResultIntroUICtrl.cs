@@ -25,6 +25,8 @@ public sealed class SettlementResultIntroUICtrl : Component
     {
         CanvasGroup group = Object.GetOrAdd<CanvasGroup>();
         group.BlocksPointer = false;
+        group.Alpha = 0;
+        yield return Sprites.SendAheadAsync(Object);
         yield return Glide.Unscaled(fadeInDuration, t =>
         {
             group.Alpha = t;

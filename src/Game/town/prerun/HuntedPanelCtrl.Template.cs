@@ -18,7 +18,11 @@ public sealed partial class HuntedPanelCtrl
     private static void Build(SceneObject root) => root.AsPage().Add<HuntedPanelCtrl>(panel =>
     {
         SceneObject page = root.Layer("Hatch");
-        page.Add<RiseIn>(fade => fade.distance = 0);
+        page.Add<RiseIn>(fade =>
+        {
+            fade.distance = 0;
+            fade.waitsForPictures = true;
+        });
         page.Add<HidesTown>();
         AddWell(page);
         panel.AddBottle(page);
