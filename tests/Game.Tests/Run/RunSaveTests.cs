@@ -204,12 +204,14 @@ public sealed class RunSaveTests : RunTest
         Assert.Equal(read, Run.DungeonInventoryConsumables.Where(item => item.oId == oid).Sum(item => item.collapseNum));
     }
 
-    [Fact]
-    public void A_room_that_begins_anew_has_not_shown_its_cards()
+    [Theory]
+    [InlineData(RoomSelected)]
+    [InlineData(RewardGenerated)]
+    public void A_room_that_begins_anew_or_owes_its_rewards_has_not_shown_its_cards(RunCheckpointReason reason)
     {
         using var game = StartRun();
         Room.RoomChoicesGenerated = true;
-        Save.SaveRunCheckpoint(RoomSelected);
+        Save.SaveRunCheckpoint(reason);
 
         SampleRun.Resume();
 

@@ -51,9 +51,10 @@ internal static partial class RunSaveRepair
             RepairDrops(room.dropItems);
             room.roomType = Exactly(room.roomType, entered.RoomType);
             room.hasCombat = Exactly(room.hasCombat, entered.HasCombat);
-            // A room that is entered anew would never lead on if its cards counted as shown.
+            // A room that is entered anew, or still owes its rewards, would never lead on if its cards counted as shown.
             bool isAtItsStart = saved.restorePhase is RunRestorePhase.None or RunRestorePhase.RoomStart or RunRestorePhase.CombatMap;
-            room.roomChoicesGenerated = Exactly(room.roomChoicesGenerated, room.roomChoicesGenerated && !isAtItsStart);
+            bool owesRewards = room is { hasCombat: true, roomRewardsGenerated: false, finalLandBonusesApplied: false };
+            room.roomChoicesGenerated = Exactly(room.roomChoicesGenerated, room.roomChoicesGenerated && !isAtItsStart && !owesRewards);
             // Without its option nobody knows what the event has given already, so it gives nothing more.
             if (room.eventRuntime is { phase: EventRoomRuntimeData.PhaseExecuting } record && EventRoomService.GetChosenOption(record) is null)
                 record.phase = Exactly(record.phase, EventRoomRuntimeData.PhaseResolved);
