@@ -168,13 +168,13 @@ public sealed class RunSaveTests : RunTest
             "unusedConsumableIds": [{ "oid": 7, "num": 1 }, { "oid": 210000, "num": 0 }], "selectedMarkContainer": { "oId": 7 },
             "runMarkEntities": [{ "uid": 1, "itemMarkSOId": 7 }], "shopRuntime": { "stock": [{ "itemOid": 7 }] },
             "settlementInventoryRewardItems": [{ "oid": 7, "num": 1 }],
-            "currentRoomRuntime": { "eventRuntime": { "eventId": "EV_A1_MOTH", "phase": 1, "chosenOptionIndex": 7 } }
+            "currentRoomRuntime": { "eventRuntime": { "eventId": "EV_A1_MOTH", "phase": 1, "chosenOptionIndex": 7, "pendingBuffType": 77 } }
             """, asRead: () => Assert.Empty(Save.ShopRuntime!.stock));
 
         Assert.Equal(Orb, Assert.Single(Run.DungeonInventoryConsumables).oId);
         Assert.Equal(MarkContainerSelectionService.StartingContainerOid, Run.MarkContainerSo!.oId);
         Assert.Empty(Save.DropItems.Concat(Save.SettlementInventoryRewardItems));
-        Assert.Equal(EventRoomRuntimeData.PhaseResolved, Room.EventRuntime!.phase);
+        Assert.Equal((EventRoomRuntimeData.PhaseResolved, -1), (Room.EventRuntime!.phase, Room.EventRuntime.pendingBuffType));
     }
 
     [Fact]

@@ -55,6 +55,9 @@ internal static partial class RunSaveRepair
             bool isAtItsStart = saved.restorePhase is RunRestorePhase.None or RunRestorePhase.RoomStart or RunRestorePhase.CombatMap;
             bool owesRewards = room is { hasCombat: true, roomRewardsGenerated: false, finalLandBonusesApplied: false };
             room.roomChoicesGenerated = Exactly(room.roomChoicesGenerated, room.roomChoicesGenerated && !isAtItsStart && !owesRewards);
+            // An unknown god has nothing to offer; without one, the event asks for a god again.
+            if (room.eventRuntime is { pendingBuffType: >= 0 } pick && !Enum.IsDefined((BuffType)pick.pendingBuffType))
+                pick.pendingBuffType = Exactly(pick.pendingBuffType, -1);
             // Without its option nobody knows what the event has given already, so it gives nothing more.
             if (room.eventRuntime is { phase: EventRoomRuntimeData.PhaseExecuting } record && EventRoomService.GetChosenOption(record) is null)
                 record.phase = Exactly(record.phase, EventRoomRuntimeData.PhaseResolved);
