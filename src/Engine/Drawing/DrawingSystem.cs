@@ -3,6 +3,9 @@ namespace Engine;
 /// <summary>Draws all that the cameras see, then the overlay canvases.</summary>
 public sealed class DrawingSystem
 {
+    private const float FadingAlpha = 0.5f;
+    private const float GrainSize = 2;
+
     private readonly List<Camera> cameras = [];
     private readonly DrawList list = new();
     private readonly Painter painter = new();
@@ -51,6 +54,30 @@ public sealed class DrawingSystem
                 DrawCamera(canvas, camera, scale);
         }
         DrawAll(canvas, overlayView, null, cover);
+    }
+
+    /// <summary>
+    /// A grain of each visual, as it looks while it fades in. A screen that practises this has their pictures, letters and shaders
+    /// before they are first seen.
+    /// </summary>
+    public SKPicture RecordGrains(IReadOnlySet<Visual> visuals)
+    {
+        using var recorder = new SKPictureRecorder();
+        SKRect grain = SKRect.Create(GrainSize, GrainSize);
+        painter.Canvas = recorder.BeginRecording(grain);
+        painter.Canvas.ClipRect(grain);
+        foreach (DrawItem item in Items.Where(item => visuals.Contains(item.Visual)))
+        {
+            Camera? camera = item.IsOverlay ? null : cameras.FindLast(item.IsSeenBy);
+            Matrix3x2 view = ToSurface(camera == null ? Matrix3x2.Identity : camera.WorldToScreenMatrix, scale: 1);
+            Matrix3x2 place = item.Visual.Object.WorldMatrix * view;
+            Vector2 middle = item.Visual.LocalBounds?.Center ?? Vector2.Zero;
+            place.Translation = new Vector2(GrainSize / 2) - Vector2.TransformNormal(middle, place);
+            painter.Canvas.SetMatrix(place.ToSkia());
+            painter.Begin(item.Visual, FadingAlpha);
+            Draw(item.Visual);
+        }
+        return recorder.EndRecording();
     }
 
     // Less than the surface where bars stand beside the game; their camera sees nothing.

@@ -1,4 +1,5 @@
 using Art;
+using SkiaSharp;
 
 namespace Game;
 
@@ -88,20 +89,40 @@ public static class Sprites
             await Time.NextFrame();
     }
 
-    /// <summary>The same for all that an object is about to show for the first time.</summary>
+    /// <summary>The same for all that an object is about to show for the first time, with its letters and shaders.</summary>
     public static async Task SendAheadAsync(SceneObject shown)
     {
-        if (!App.Current.Screen.IsWatched)
-            return;
-        await SendAheadAsync(Unseen());
+        var sent = new HashSet<Visual>();
         // Lists fill themselves in their first frame.
-        await SendAheadAsync(Unseen());
+        for (int pass = 0; pass < 2 && App.Current.Screen.IsWatched && shown != null; pass++)
+            await SendAheadAsync(shown.GetAllInChildren<Visual>().Where(sent.Add).ToList());
+    }
 
-        string[] Unseen() => shown == null ? [] :
-        [
-            .. shown.GetAllInChildren<Image>().Select(image => image.Sprite).OfType<Sprite>()
-                .Where(sprite => sprite.HeldImage is null).Select(sprite => sprite.Name).Distinct(),
-        ];
+    private static async Task SendAheadAsync(List<Visual> visuals)
+    {
+        var part = new HashSet<Visual>();
+        int sentPixels = 0;
+        foreach (Visual visual in visuals)
+        {
+            part.Add(visual);
+            if (visual is not Image image || image.Sprite is not { HeldImage: null } sprite)
+                continue;
+            await FetchAsync(sprite.Name);
+            sentPixels += sprite.Width * sprite.Height;
+            if (sentPixels < PixelsSentAFrame)
+                continue;
+            await PractiseAsync(part);
+            sentPixels = 0;
+        }
+        await PractiseAsync(part);
+    }
+
+    private static async Task PractiseAsync(HashSet<Visual> part)
+    {
+        using (SKPicture grains = App.Current.Drawing.RecordGrains(part))
+            App.Current.Screen.Practise(grains);
+        part.Clear();
+        await Time.NextFrame();
     }
 
     /// <summary>A child that shows a piece of a screen at the place where it was drawn. The pointer passes through it.</summary>

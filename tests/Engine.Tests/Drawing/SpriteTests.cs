@@ -64,6 +64,25 @@ public sealed class SpriteTests
     }
 
     [Fact]
+    public void A_grain_shows_what_is_meant_and_nothing_else_however_far_away_and_hidden_it_is()
+    {
+        using var game = new TestGame();
+        Shot.Stage();
+        var group = new SceneObject("group") { LocalPosition = new Vector3(70, 20, 0), LocalRotation = 30 };
+        group.Add<CanvasGroup>(hidden => hidden.Alpha = 0);
+        SpriteRenderer meant = group.Add<SpriteRenderer>(one => one.Sprite = Framed());
+        new SceneObject("other", group).Add<SpriteRenderer>(one => one.Sprite = Sprite.White).Order = 1;
+
+        using SKPicture grain = App.Current.Drawing.RecordGrains(new HashSet<Visual> { meant });
+        using var pixels = new SKBitmap(2, 2);
+        using var canvas = new SKCanvas(pixels);
+        canvas.Clear(SKColors.Black);
+        canvas.DrawPicture(grain);
+        Assert.Equal(0, pixels.GetPixel(0, 0).Red);
+        Assert.InRange(pixels.GetPixel(0, 0).Green + pixels.GetPixel(0, 0).Blue, 120, 136);
+    }
+
+    [Fact]
     public void Bounds_follow_the_object()
     {
         using var game = new TestGame();
