@@ -16,7 +16,7 @@ internal static class CrashLog
             string machine = $"{RuntimeInformation.OSDescription}, {RuntimeInformation.FrameworkDescription}";
             File.AppendAllText(Path.Combine(dataFolder, "crash.txt"), $"{DateTime.UtcNow:u} {machine}\n{failure}\n\n");
         }
-        catch (Exception second) when (second is IOException or UnauthorizedAccessException)
+        catch (Exception second) when (DataFolder.IsFileTrouble(second))
         {
             Console.Error.WriteLine($"The crash log can't be written: {second.Message}");
         }

@@ -14,7 +14,7 @@ internal static class SoundCommands
             Wav.Write(file, clip);
             return true;
         }
-        catch (Exception obstacle) when (obstacle is IOException or UnauthorizedAccessException)
+        catch (Exception obstacle) when (DataFolder.IsFileTrouble(obstacle))
         {
             Console.Error.WriteLine(obstacle.Message);
             return false;

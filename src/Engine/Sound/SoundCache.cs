@@ -37,7 +37,7 @@ internal sealed class SoundCache(string[] folders)
         {
             return File.Exists(file) ? Wav.Read(file, recipe.Address, recipe.IsLoop) : null;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException or InvalidDataException)
+        catch (Exception fault) when (DataFolder.IsFileTrouble(fault) || fault is InvalidDataException)
         {
             return null;
         }
@@ -53,7 +53,7 @@ internal sealed class SoundCache(string[] folders)
             DataFolder.Replace(Path.Combine(folder, name), Wav.Encode(clip));
             return true;
         }
-        catch (Exception fault) when (fault is IOException or UnauthorizedAccessException)
+        catch (Exception fault) when (DataFolder.IsFileTrouble(fault))
         {
             return false;
         }

@@ -12,7 +12,7 @@ public sealed class DefaultJsonProvider(string relativeFolder = "") : IJsonProvi
         {
             return ContentFiles.Text(path);
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
             throw new FileNotFoundException($"LoadJsonAsync failed: {path} => {failure.Message}", failure);
         }

@@ -51,7 +51,7 @@ public sealed partial class GameSaveData
             SaveToDisk();
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
             Log.Error($"[GameSaveData] Failed to write checkpoint {reason}", failure);
             return false;

@@ -66,7 +66,7 @@ public sealed class RunSaveFile(string folder, string? userId)
             Log.Info($"[GameSaveData] Migrated legacy save: {legacy} -> {FilePath}");
             return true;
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
             Log.Error($"[GameSaveData] Legacy save migration failed: {failure.Message}");
             return false;
@@ -84,7 +84,7 @@ public sealed class RunSaveFile(string folder, string? userId)
             File.Move(FilePath, FilePath + ".corrupt", overwrite: true);
             Log.Error($"[GameSaveData] Corrupt save moved to: {FilePath}.corrupt");
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
             Log.Error($"[GameSaveData] Failed to quarantine corrupt save {FilePath}: {failure.Message}");
         }

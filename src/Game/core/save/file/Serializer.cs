@@ -98,7 +98,7 @@ public static class Serializer
         {
             fileWork();
         }
-        catch (Exception failure) when (failure is IOException or UnauthorizedAccessException)
+        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
             Log.Warning($"{complaint}: {failure.Message}");
         }
