@@ -6,14 +6,14 @@ public static class BossDropRewardResolver
     /// <summary>By the oid of the core.</summary>
     private static readonly IReadOnlyDictionary<int, BossFirstKillCoreRule> BossCoreRules = new Dictionary<int, BossFirstKillCoreRule>
     {
-        [300065] = new(830001, 930009),
-        [300057] = new(830002, 930006),
-        [300040] = new(830003, 930000),
-        [300043] = new(830004, 930003),
-        [300041] = new(830005, 930001),
-        [300066] = new(830006, 930023),
-        [300051] = new(830008, 930017),
-        [300060] = new(830009, 930022),
+        [300065] = new(Guardians.LampEater, 930009),
+        [300057] = new(Guardians.SixFingers, 930006),
+        [300040] = new(Guardians.WormKing, 930000),
+        [300043] = new(Guardians.PhantomPrince, 930003),
+        [300041] = new(Guardians.HolyMonk, 930001),
+        [300066] = new(Guardians.SpiderMother, 930023),
+        [300051] = new(Guardians.RockCrown, 930017),
+        [300060] = new(Guardians.StoneKing, 930022),
     };
 
     private readonly record struct BossFirstKillCoreRule(int BossOid, int SpiritRecipeId);

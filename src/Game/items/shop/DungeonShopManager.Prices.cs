@@ -61,8 +61,7 @@ public sealed partial class DungeonShopManager
 
     private static int BasePriceOf(ItemSO? item) => item switch
     {
-        // The orb, and what the guardians fear.
-        { oId: ItemSO.ShopOrbOid or 220001 or 220004 or 220005 or 220014 or 300030 or 300031 } => SpecialMechanicItemPrice,
+        { oId: var oid } when oid == ItemSO.ShopOrbOid || Guardians.Fear(oid) => SpecialMechanicItemPrice,
         { itemRarity: ItemRarityEnum.Common } => 70,
         { itemRarity: ItemRarityEnum.Good } => 120,
         { itemRarity: ItemRarityEnum.Rare } => 170,

@@ -91,17 +91,8 @@ public sealed partial class DungeonShopManager
     /// <summary>Fills the special pool anew for the guardian of the land.</summary>
     public void AddSpecialItemListToShopList()
     {
-        int[] oids = Run.CurrentLocationBossOid switch
-        {
-            830001 => [220001],
-            830002 or 830003 => [220004, 220005],
-            830004 => [300031],
-            830005 => [300030],
-            830006 => [220014],
-            _ => [],
-        };
         ClearSpecialItemShopList();
-        foreach (int oid in oids)
+        foreach (int oid in Guardians.FearedItemsOf(Run.CurrentLocationBossOid))
             AddSpecialItemToShopList(AddressableResourceLoader<ItemSO>.Instance.GetResource(oid));
     }
 

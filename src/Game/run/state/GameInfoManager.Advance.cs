@@ -3,12 +3,10 @@ namespace KelmoroScript.SceneSystem;
 // From room to room, and after a boss into the next location.
 public sealed partial class GameInfoManager
 {
-    private const int ShadowBossOid = 830001;
-
-    private static readonly IReadOnlyList<int> LavaBossOids = [830002, 830003];
-    private static readonly IReadOnlyList<int> PoisonBossOids = [830004, 830005];
-    private static readonly IReadOnlyList<int> SpiderBossOids = [830006];
-    private static readonly IReadOnlyList<int> RockBossOids = [830008, 830009];
+    private static readonly IReadOnlyList<int> LavaBossOids = [Guardians.SixFingers, Guardians.WormKing];
+    private static readonly IReadOnlyList<int> PoisonBossOids = [Guardians.PhantomPrince, Guardians.HolyMonk];
+    private static readonly IReadOnlyList<int> SpiderBossOids = [Guardians.SpiderMother];
+    private static readonly IReadOnlyList<int> RockBossOids = [Guardians.RockCrown, Guardians.StoneKing];
 
     public static int PickBossOid(IReadOnlyList<int>? oids) => oids is { Count: > 0 } ? Chance.Rules.Pick(oids) : 0;
 
@@ -100,7 +98,7 @@ public sealed partial class GameInfoManager
 
     private static IReadOnlyList<int> BossesOf(EnemyLocation location) => location switch
     {
-        EnemyLocation.Shadow => [ShadowBossOid],
+        EnemyLocation.Shadow => [Guardians.LampEater],
         EnemyLocation.Lava => LavaBossOids,
         EnemyLocation.Poison => PoisonBossOids,
         EnemyLocation.Spider => SpiderBossOids,

@@ -8,7 +8,7 @@ public static class BossStage
     public const string Figure = "BossSprite";
     public const string PlayerIcon = "BossPlayerIcon";
 
-    private const int ElderOid = 830001;
+    private const int ElderOid = Guardians.LampEater;
     private const float ElderHealth = 40;
     private const float LungeSeconds = 0.35f;
 

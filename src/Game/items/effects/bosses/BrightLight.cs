@@ -1,4 +1,4 @@
 namespace Game;
 
 /// <summary>明灯</summary>
-public sealed class BrightLight() : BossItem(BossEnemy830001.BrightLight, 830001);
+public sealed class BrightLight() : BossItem(BossEnemy830001.BrightLight, Guardians.LampEater);

@@ -1,4 +1,4 @@
 namespace DailyScript.ItemScript;
 
 /// <summary>冰冷的熔岩</summary>
-public sealed class ColdLava() : BossItem(BossEnemy830003.ColdLavaItemName, 830002, 830003);
+public sealed class ColdLava() : BossItem(BossEnemy830003.ColdLavaItemName, Guardians.SixFingers, Guardians.WormKing);

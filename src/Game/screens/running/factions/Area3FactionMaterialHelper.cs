@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The feud of the swamp: one of two rivals guards it, and the player gathers the tokens of the other.</summary>
 public static class Area3FactionMaterialHelper
 {
-    public const int PhantomPrinceBossOid = 830004;
-    public const int MonkBossOid = 830005;
+    public const int PhantomPrinceBossOid = Guardians.PhantomPrince;
+    public const int MonkBossOid = Guardians.HolyMonk;
     public const int PhantomPrincessMaterialOid = 300030;
     public const int MonkSongMaterialOid = 300031;
 
