@@ -4,7 +4,7 @@ namespace Game;
 public static class SampleRun
 {
     public const string UserId = "sample";
-    public const int ApprenticeBottle = 310001;
+    public const int ApprenticeBottle = MarkContainerSelectionService.StartingContainerOid;
 
     /// <summary>A fresh run in its first room, with all gods, the bottle's marks and the managers of blessings and the bag.</summary>
     public static GamePlayInfo Start(string userId = UserId, int bottleOid = ApprenticeBottle)

@@ -6,8 +6,7 @@ public sealed partial class SettingsUIPanelCtrl
     private const int CHEAT_KILL_COUNT = 10000;
     private const long CHEAT_ITEM_COUNT = 10000;
 
-    /// <summary>Gold and the two gems.</summary>
-    private static readonly int[] cheatItemOids = [300019, 300020, 300021];
+    private static readonly int[] cheatItemOids = [Currencies.GoldOid, Currencies.SecretGemOid, Currencies.OpenGemOid];
 
     private static AlchemyWorkshopManager? Workshop => App.Current.Scenes.FindAll<AlchemyWorkshopManager>().FirstOrDefault();
 

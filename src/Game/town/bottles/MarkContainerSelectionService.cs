@@ -5,15 +5,19 @@ namespace Game;
 /// <summary>Which bottles may be taken into a run, and which one is.</summary>
 public static class MarkContainerSelectionService
 {
-    public const int StartingContainerOid = 310001;
+    public const int StartingContainerOid = BattleController.MarkContainerOidStandard;
 
-    public static IReadOnlyList<int> DefaultContainerOids { get; } = [StartingContainerOid, 310002, 310003, 310004];
+    public static IReadOnlyList<int> DefaultContainerOids { get; } =
+    [
+        BattleController.MarkContainerOidStandard, BattleController.MarkContainerOidPoor, BattleController.MarkContainerOidCostly,
+        BattleController.MarkContainerOidMerchant,
+    ];
 
     public static string? GetUnlockRecipeIdForContainer(int containerOid) => containerOid switch
     {
-        310002 => "910001",
-        310003 => "910002",
-        310004 => "910003",
+        BattleController.MarkContainerOidPoor => "910001",
+        BattleController.MarkContainerOidCostly => "910002",
+        BattleController.MarkContainerOidMerchant => "910003",
         _ => null,
     };
 

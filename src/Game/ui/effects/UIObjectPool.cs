@@ -14,8 +14,8 @@ public sealed class UIObjectPool : Component
     /// <summary>The pools of the four icons that fly and float over the in-run screen.</summary>
     public static List<Pool> IconPools(int initialSize = Growth) =>
     [
-        Icon(PoolTag.DropItemCrystal, "item/300018", initialSize),
-        Icon(PoolTag.DropItemGold, "item/300019", initialSize),
+        Icon(PoolTag.DropItemCrystal, $"item/{Currencies.CrystalOid}", initialSize),
+        Icon(PoolTag.DropItemGold, $"item/{Currencies.GoldOid}", initialSize),
         Icon(PoolTag.TreatmentIcon, "flat/health-increase #59E673", initialSize),
         Icon(PoolTag.AttackAddIcon, "flat/relic-blade #FF9A3D", initialSize),
     ];

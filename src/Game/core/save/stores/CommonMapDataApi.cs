@@ -13,7 +13,6 @@ public abstract class CommonMapDataApi : SaveStore<CommonMapData>
 {
     private const string SelectMarkKey = "SelectMarkFlag";
     private const string UnlockMarkKey = "UnlockMarkFlag";
-    private const string StartingContainer = "310001";
 
     public static bool IsDataReady => SaveController.IsSaveLoaded;
 
@@ -68,7 +67,7 @@ public abstract class CommonMapDataApi : SaveStore<CommonMapData>
     {
         if (ReadUnlocked() is { } stored)
             return stored;
-        HashSet<string> starting = [StartingContainer];
+        HashSet<string> starting = [$"{MarkContainerSelectionService.StartingContainerOid}"];
         if (IsDataReady)
             StoreUnlocked(starting);
         return starting;

@@ -9,10 +9,9 @@ public sealed class DeckPollutionHandler : IMagicScentEffectHandler
 
     public async Task ApplyOnEntry(float effectValue)
     {
-        const int FilthOid = 220015;
-        if (AddressableResourceLoader<ItemSO>.Instance.GetResource(FilthOid) is not { } filth)
+        if (AddressableResourceLoader<ItemSO>.Instance.GetResource(WeaponSlotUICtrl.FilthyMarkOid) is not { } filth)
         {
-            Log.Error($"[MagicScent] DeckPollution: item {FilthOid} not found");
+            Log.Error($"[MagicScent] DeckPollution: item {WeaponSlotUICtrl.FilthyMarkOid} not found");
             return;
         }
         await GameManager.Instance.AddToGameContainerBatchAsync(filth, (int)effectValue);
