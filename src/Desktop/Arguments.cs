@@ -1,5 +1,3 @@
-using System.Globalization;
-
 namespace Desktop;
 
 /// <summary>What the command line asks for.</summary>
@@ -33,6 +31,38 @@ internal sealed record Arguments
           --hitches        print every frame that takes longer than 50 ms
           --headless       play without window and sound, on virtual time
         """;
+
+    private const int MostTrials = 1_000_000;
+
+    private static readonly Dictionary<string, Action<Arguments, OptionValues>> options = new()
+    {
+        ["--data"] = (to, values) => to.Data = values.Text(),
+        ["--size"] = (to, values) => to.Size = values.Size(),
+        ["--seed"] = (to, values) => to.Seed = values.Number(),
+        ["--scene"] = (to, values) => to.Scene = values.Text(),
+        ["--steps"] = (to, values) => to.Steps = values.Text(),
+        ["--tap"] = (to, values) => to.Taps.Add(values.Text()),
+        ["--frames"] = (to, values) => to.Frames = values.Count(),
+        ["--picture"] = (to, values) => to.Picture = values.Text(),
+        ["--autoplay"] = (to, values) => to.Autoplay = values.Count(),
+        ["--runs"] = (to, values) => to.Runs = values.Count(),
+        ["--strong"] = (to, _) => to.IsStrong = true,
+        ["--speed"] = (to, values) => to.Speed = values.Speed(),
+        ["--fights"] = (to, values) => to.Fights = values.Count(),
+        ["--faults"] = (to, _) => to.WantsFaults = true,
+        ["--rough"] = (to, values) => to.RoughMinutes = values.Count(MostTrials),
+        ["--quits"] = (to, values) => to.Quits = values.Count(MostTrials),
+        ["--damaged"] = (to, values) => to.DamagedCopies = values.Count(),
+        ["--memory"] = (to, values) => to.MemoryRuns = values.Count(),
+        ["--wav"] = (to, values) => to.Wav = (values.Text(), values.Text()),
+        ["--strip"] = (to, values) => to.Strip = values.Text(),
+        ["--render-sounds"] = (to, _) => to.RendersSounds = true,
+        ["--verbose"] = (to, _) => to.IsVerbose = true,
+        ["--hitches"] = (to, _) => to.WantsHitches = true,
+        ["--headless"] = (to, _) => to.IsHeadless = true,
+        ["--help"] = (to, _) => to.WantsHelp = true,
+        ["-h"] = (to, _) => to.WantsHelp = true,
+    };
 
     public bool IsHeadless { get; private set; }
     public int? Autoplay { get; private set; }
@@ -69,115 +99,12 @@ internal sealed record Arguments
         var result = new Arguments();
         using IEnumerator<string> rest = words.GetEnumerator();
         while (rest.MoveNext())
-            result.Take(rest.Current, rest);
+        {
+            string option = rest.Current;
+            if (!options.TryGetValue(option, out Action<Arguments, OptionValues>? take))
+                throw new FormatException($"There is no option \"{option}\".");
+            take(result, new OptionValues(option, rest));
+        }
         return result;
     }
-
-    private void Take(string option, IEnumerator<string> rest)
-    {
-        switch (option)
-        {
-            case "--headless":
-                IsHeadless = true;
-                break;
-            case "--verbose":
-                IsVerbose = true;
-                break;
-            case "--hitches":
-                WantsHitches = true;
-                break;
-            case "--help" or "-h":
-                WantsHelp = true;
-                break;
-            case "--scene":
-                Scene = ValueOf(option, rest);
-                break;
-            case "--steps":
-                Steps = ValueOf(option, rest);
-                break;
-            case "--tap":
-                Taps.Add(ValueOf(option, rest));
-                break;
-            case "--frames":
-                Frames = (int)Number(option, ValueOf(option, rest), int.MaxValue);
-                break;
-            case "--autoplay":
-                Autoplay = (int)Number(option, ValueOf(option, rest), int.MaxValue);
-                break;
-            case "--runs":
-                Runs = (int)Number(option, ValueOf(option, rest), int.MaxValue);
-                break;
-            case "--speed":
-                Speed = SpeedOf(option, ValueOf(option, rest));
-                break;
-            case "--strong":
-                IsStrong = true;
-                break;
-            case "--fights":
-                Fights = (int)Number(option, ValueOf(option, rest), int.MaxValue);
-                break;
-            case "--rough":
-                RoughMinutes = (int)Number(option, ValueOf(option, rest), 1_000_000);
-                break;
-            case "--quits":
-                Quits = (int)Number(option, ValueOf(option, rest), 1_000_000);
-                break;
-            case "--damaged":
-                DamagedCopies = (int)Number(option, ValueOf(option, rest), int.MaxValue);
-                break;
-            case "--memory":
-                MemoryRuns = (int)Number(option, ValueOf(option, rest), int.MaxValue);
-                break;
-            case "--faults":
-                WantsFaults = true;
-                break;
-            case "--picture":
-                Picture = ValueOf(option, rest);
-                break;
-            case "--size":
-                Size = SizeOf(option, ValueOf(option, rest));
-                break;
-            case "--seed":
-                Seed = Number(option, ValueOf(option, rest), ulong.MaxValue);
-                break;
-            case "--data":
-                Data = ValueOf(option, rest);
-                break;
-            case "--render-sounds":
-                RendersSounds = true;
-                break;
-            case "--strip":
-                Strip = ValueOf(option, rest);
-                break;
-            case "--wav":
-                Wav = (ValueOf(option, rest), ValueOf(option, rest));
-                break;
-            default:
-                throw new FormatException($"There is no option \"{option}\".");
-        }
-    }
-
-    private static string ValueOf(string option, IEnumerator<string> rest) =>
-        rest.MoveNext() ? rest.Current : throw new FormatException($"{option} needs a value.");
-
-    private static (int Width, int Height) SizeOf(string option, string value)
-    {
-        const int Largest = 16384;
-        string[] sides = value.Split('x');
-        if (sides.Length != 2)
-            throw new FormatException($"{option} takes a size such as 600x1335, not \"{value}\".");
-        int width = (int)Number(option, sides[0], Largest);
-        int height = (int)Number(option, sides[1], Largest);
-        return width > 0 && height > 0 ? (width, height) : throw new FormatException($"{option} takes no side of 0 pixels.");
-    }
-
-    private static float SpeedOf(string option, string value) =>
-        float.TryParse(value, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float speed) && speed > 0
-            ? speed
-            : throw new FormatException($"{option} takes a speed such as 1.5, not \"{value}\".");
-
-    private static ulong Number(string option, string value, ulong largest) =>
-        ulong.TryParse(value, NumberStyles.None, CultureInfo.InvariantCulture, out ulong number) && number <= largest
-            ? number
-            : throw new FormatException($"{option} takes whole numbers up to {largest}, not \"{value}\".");
 }

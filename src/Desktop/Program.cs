@@ -20,17 +20,7 @@ internal static class Program
         SystemAllocator.ShareFreedBlocks();
         try
         {
-            Arguments arguments = Arguments.Parse(words);
-            if (arguments.Wav is var (address, file))
-                return SoundCommands.Write(address, file) ? Success : Failure;
-            if (arguments.RendersSounds)
-                return SoundCommands.RenderAll() ? Success : Failure;
-            if (arguments.Strip is { } strip)
-                return ScreenStrip.Write(strip) ? Success : Failure;
-            if (!arguments.WantsHelp)
-                return Play(arguments) ? Success : Failure;
-            Console.WriteLine(Arguments.Help);
-            return Success;
+            return Run(Arguments.Parse(words)) ? Success : Failure;
         }
         catch (FormatException mistake)
         {
@@ -44,18 +34,33 @@ internal static class Program
         }
     }
 
-    private static bool Play(Arguments arguments)
+    /// <returns>Whether it went well.</returns>
+    private static bool Run(Arguments arguments)
     {
-        if (arguments.Fights is { } fights)
-            return FightSession.Play(fights, arguments.Seed ?? (ulong)Random.Shared.Next(), arguments.WantsFaults);
-        if (arguments.Quits is { } quits)
-            return QuitSession.Play(quits, arguments.Seed ?? (ulong)Random.Shared.Next());
-        if (arguments.RoughMinutes is { } minutes)
-            return RoughSession.Play(minutes, arguments.Seed ?? (ulong)Random.Shared.Next());
-        if (arguments.DamagedCopies is { } copies)
-            return DamageSession.Play(copies, arguments.Seed ?? (ulong)Random.Shared.Next());
-        if (arguments.MemoryRuns is { } runs)
-            return MemorySession.Play(runs, arguments);
+        ulong seed = arguments.Seed ?? (ulong)Random.Shared.Next();
+        return arguments switch
+        {
+            { WantsHelp: true } => PrintHelp(),
+            { Wav: var (address, file) } => SoundCommands.Write(address, file),
+            { RendersSounds: true } => SoundCommands.RenderAll(),
+            { Strip: { } strip } => ScreenStrip.Write(strip),
+            { Fights: { } fights } => FightSession.Play(fights, seed, arguments.WantsFaults),
+            { Quits: { } quits } => QuitSession.Play(quits, seed),
+            { RoughMinutes: { } minutes } => RoughSession.Play(minutes, seed),
+            { DamagedCopies: { } copies } => DamageSession.Play(copies, seed),
+            { MemoryRuns: { } runs } => MemorySession.Play(runs, arguments),
+            _ => PlayGame(arguments),
+        };
+    }
+
+    private static bool PrintHelp()
+    {
+        Console.WriteLine(Arguments.Help);
+        return true;
+    }
+
+    private static bool PlayGame(Arguments arguments)
+    {
         using var network = new SocketsHttpHandler();
         AppOptions options = GameSetup.Complete(new AppOptions
         {
