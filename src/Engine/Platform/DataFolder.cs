@@ -5,7 +5,12 @@ namespace Engine;
 /// <summary>The folder in which the game keeps what must last: saves, preferences, logs.</summary>
 public sealed class DataFolder : IDisposable
 {
-    private const string BackupEnding = ".bak";
+    /// <summary>Of the file before the last write, where one is kept.</summary>
+    public const string BackupEnding = ".bak";
+
+    /// <summary>Of a write that is under way, or was cut off.</summary>
+    public const string UnfinishedEnding = ".tmp";
+
     private const string LockName = ".lock";
 
     private static readonly TimeSpan pauseBetweenTries = TimeSpan.FromMilliseconds(50);
@@ -64,11 +69,11 @@ public sealed class DataFolder : IDisposable
 
     /// <summary>
     /// Puts new contents in place of a file as one step: whatever happens, the old or the new file stands there whole.
-    /// The old one is kept with the ending ".bak" on request. Can be called from any thread.
+    /// The old one is kept with the <see cref="BackupEnding"/> on request. Can be called from any thread.
     /// </summary>
     public static void Replace(string path, ReadOnlySpan<byte> contents, bool keepBackup = false)
     {
-        string next = path + ".tmp";
+        string next = path + UnfinishedEnding;
         using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
         {
             stream.Write(contents);

@@ -34,7 +34,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     public void Write(SaveDataDTO document)
     {
         App.Current.Data.Write(FilePath, [.. Encoding.UTF8.Preamble, .. RunSaveJson.Write(document)]);
-        File.Delete(FilePath + ".bak");
+        File.Delete(FilePath + DataFolder.BackupEnding);
         Log.Info(WrittenNotice + FilePath);
     }
 
@@ -43,7 +43,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     {
         if (File.Exists(FilePath))
             return ReadOrQuarantine() ?? new SaveDataDTO();
-        return ReadLeftover(".bak") ?? ReadLeftover(".tmp") ?? ReadLegacy() ?? new SaveDataDTO();
+        return ReadLeftover(DataFolder.BackupEnding) ?? ReadLeftover(DataFolder.UnfinishedEnding) ?? ReadLegacy() ?? new SaveDataDTO();
     }
 
     // A write that was stopped between its steps leaves the run under a work name only.

@@ -9,7 +9,7 @@ public static class Serializer
 {
     public static string GetPersistentDataPath() => App.Current.Data.Path;
 
-    public static string GetBackupPath(string path) => path + ".bak";
+    public static string GetBackupPath(string path) => path + DataFolder.BackupEnding;
 
     public static bool FileExistsAtPDP(string fileName) => FileExistsAtPath(PathOf(fileName));
 
@@ -90,7 +90,7 @@ public static class Serializer
 
     private static string PathOf(string fileName) => App.Current.Data.PathOf(fileName);
 
-    private static string TempPath(string path) => path + ".tmp";
+    private static string TempPath(string path) => path + DataFolder.UnfinishedEnding;
 
     private static void Try(Action fileWork, string complaint)
     {
