@@ -38,7 +38,7 @@ internal sealed class Session
         foreach (string name in arguments.Taps)
             finger.Tap(name);
         if (arguments.Speed is { } speed)
-            Preferences.SetFloat("Settings_Anim_Speed", speed);
+            Preferences.SetFloat(SettingsUIPanelCtrl.PREF_ANIM_SPEED, speed);
         if (arguments is { Autoplay: not null } or { Runs: not null })
             autoPlayer = new AutoPlayer(finger, arguments.Autoplay ?? int.MaxValue, arguments.IsStrong, arguments.Runs ?? int.MaxValue);
     }

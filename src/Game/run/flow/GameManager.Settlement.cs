@@ -8,7 +8,8 @@ public sealed partial class GameManager
     private const int SettlementPanelAttempts = 2;
     private const int LongestBlessingWaitMilliseconds = 10_000;
 
-    private static readonly IReadOnlyList<string> SettlementTransientPanelNames = ["RunningChooseBuffPanel", "MarkListDisplayPanel"];
+    private static readonly IReadOnlyList<string> SettlementTransientPanelNames =
+        [ForestMainUIPanels.runningChooseBuffPanel, ForestMainUIPanels.markListDisplayPanel];
 
     public void PlayerDeath()
     {

@@ -5,9 +5,18 @@ public sealed partial class GameInfoManager
 {
     private static readonly IReadOnlyList<string> DungeonRunPanels =
     [
-        "RunningPanelNew", "RunningChooseBuffPanel", "RunningShopPanel", "FinalSettlementPanel", "RunningMenuPanel", "EnemyInfoPanel",
-        "RunningChooseMarkPanel", "MarkListDisplayPanel", "WorkshopChooseBallPanel", "MirrorPanel", "NarrativeDetailPanel",
-        "RepeatInfoPanel",
+        ForestMainUIPanels.runningPanelNew,
+        ForestMainUIPanels.runningChooseBuffPanel,
+        ForestMainUIPanels.runningShopPanel,
+        ForestMainUIPanels.finalSettlementPanel,
+        ForestMainUIPanels.runningMenuPanel,
+        ForestMainUIPanels.enemyInfoPanel,
+        ForestMainUIPanels.runningChooseMarkPanel,
+        ForestMainUIPanels.markListDisplayPanel,
+        ForestMainUIPanels.workshopChooseBallPanel,
+        PlayerRoomUIPanels.mirrorUIPanel,
+        UniversalUIPanels.narrativeDetailPanel,
+        UniversalUIPanels.repeatInfoPanel,
     ];
 
     /// <summary>The label under which the catalog has the faction's blessings; empty for what is no faction.</summary>
