@@ -21,6 +21,9 @@ public sealed class AccountLoginManager : GameManagerBase<AccountLoginManager>
 
     private static IAccountService Service => AccountManager.Instance.Service;
 
+    /// <summary>Whether it only stands in for the credentials of an account that no service knows. It is never sent.</summary>
+    public static bool IsLocalToken(string? credential) => LocalToken.Equals(credential?.Trim(), StringComparison.OrdinalIgnoreCase);
+
     /// <summary>Takes the login screen back to its login button, if it is there.</summary>
     public static void InvalidateForExternalLogout()
     {

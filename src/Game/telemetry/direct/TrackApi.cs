@@ -61,8 +61,7 @@ public sealed class TrackApi
 
     private static bool HasValidTrackLogin(UserInformation? user) => user != null && IsReal(user.UserToken) && IsReal(user.UserId);
 
-    private static bool IsReal(string? credential) =>
-        !string.IsNullOrEmpty(credential) && !credential.Equals("LOCAL", StringComparison.OrdinalIgnoreCase);
+    private static bool IsReal(string? credential) => !string.IsNullOrEmpty(credential) && !AccountLoginManager.IsLocalToken(credential);
 
     private static string GetOrCreateTrackDeviceId()
     {

@@ -11,10 +11,9 @@ public sealed class TelemetryHttpTransport(ITelemetryAuthHeaderProvider authHead
 {
     public const string Path = "/p/vask-vask-game-service/ma/track/reportBatch";
 
-    /// <summary>The local account's stand-in for credentials is never sent.</summary>
     public static bool IsAllowedAuthHeader(string name, string value) =>
         !string.IsNullOrWhiteSpace(name) && !string.IsNullOrWhiteSpace(value)
-        && !(name.ToLowerInvariant() is "authorization" or "userid" && value.Trim().Equals("LOCAL", StringComparison.OrdinalIgnoreCase));
+        && !(name.ToLowerInvariant() is "authorization" or "userid" && AccountLoginManager.IsLocalToken(value));
 
     public Task<HttpReply> Send(byte[] requestJson, string? identityContextId)
     {
