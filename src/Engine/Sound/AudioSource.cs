@@ -75,12 +75,5 @@ public sealed class AudioSource : Component
 
     public void Stop() => voice?.Stop();
 
-    /// <summary>Plays a clip beside the source's own one, with its pitch; it sounds to its end whatever the source does.</summary>
-    public void PlayOneShot(AudioClip clip, float volume = 1)
-    {
-        if (IsRunning)
-            App.Current.Audio.Play(clip, Volume * volume, Pitch);
-    }
-
     protected internal override void OnDisabled() => Stop();
 }

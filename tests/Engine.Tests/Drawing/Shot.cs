@@ -33,11 +33,5 @@ internal sealed class Shot : IDisposable
         return $"#{color.Red:X2}{color.Green:X2}{color.Blue:X2}";
     }
 
-    public void Save(string file)
-    {
-        using FileStream stream = File.Create(file);
-        pixels.Encode(stream, SKEncodedImageFormat.Png, 100);
-    }
-
     public void Dispose() => pixels.Dispose();
 }

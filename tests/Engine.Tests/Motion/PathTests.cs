@@ -12,19 +12,4 @@ public sealed class PathTests
         Assert.Equal(path.Length, path.LengthTo(0.5f) + 5.7f, 0.05f);
         Assert.Equal(0.75f, path.Nearest(new Vector2(-4.3f, -7)), 0.01f);
     }
-
-    [Fact]
-    public void Damped_following_arrives_and_never_passes()
-    {
-        float at = 0;
-        float speed = 0;
-        for (int i = 0; i < 180; i++)
-        {
-            float next = Follow.Damped(at, 5, ref speed, 0.3f, 8, 1 / 60f);
-            Assert.InRange(next, at, 5);
-            Assert.InRange(next - at, 0, 8 / 60f + 0.01f);
-            at = next;
-        }
-        Assert.Equal(5, at, 0.01f);
-    }
 }

@@ -92,19 +92,6 @@ public sealed class AudioSourceTests
     }
 
     [Fact]
-    public void One_shots_sound_beside_the_clip_and_outlive_it()
-    {
-        using var game = new TestGame();
-        AudioSource source = Radio();
-        source.Volume = 0.5f;
-        source.Play();
-        source.PlayOneShot(Clip(seconds: 1), volume: 0.5f);
-        Assert.Equal(0.375f, Heard(), 0.001f);
-        source.Stop();
-        Assert.Equal(0.125f, Heard(skip: 480), 0.001f);
-    }
-
-    [Fact]
     public void Without_a_clip_nothing_plays()
     {
         using var game = new TestGame();

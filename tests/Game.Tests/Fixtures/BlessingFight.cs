@@ -6,6 +6,4 @@ internal sealed class BlessingFight(int oid, string hand = Sparring.PlainHand, F
 {
     /// <summary>Null for a prayer, which is not kept.</summary>
     public RogueBuffBase? Blessing => Run.OwnedBuffs.FirstOrDefault(owned => owned.oId == oid);
-
-    public void Lose() => Game.Await(RogueManager.Instance.removeRogueBuff(Blessing));
 }

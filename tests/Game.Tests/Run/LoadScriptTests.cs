@@ -1,4 +1,3 @@
-using LoadSpace;
 using static Game.Tests.Fixtures.ScreenGame;
 
 namespace Game.Tests.Run;

@@ -1,5 +1,3 @@
-using Engine.Testing;
-
 namespace Game.Tests.Ui;
 
 public sealed class FingerTests
