@@ -90,7 +90,6 @@ public sealed class CollectionReachTests
         int[] sources =
         [
             .. givenByScripts,
-            .. ConsumableOids.Of(Enum.GetValues<ItemRarityEnum>()),
             .. ContentFiles.Shared<JsonElement>("items/pools.json").EnumerateArray()
                 .SelectMany(pool => pool.GetProperty("items").Deserialize<int[]>()!),
             .. Regex.Matches(tales, @"""GRANT_ITEM"", ""oid"": (\d+)").Select(grant => int.Parse(grant.Groups[1].Value)),
