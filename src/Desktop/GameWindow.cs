@@ -7,8 +7,6 @@ namespace Desktop;
 /// <summary>The window: opens as a tall phone, takes any shape, and plays 60 frames a second whatever the display does.</summary>
 internal sealed unsafe class GameWindow : IDisposable
 {
-    private const float DesignWidth = 1200;
-    private const float DesignHeight = 2670;
     private const int SmallestWidth = 360;
     private const int SmallestHeight = 801;
 
@@ -116,6 +114,6 @@ internal sealed unsafe class GameWindow : IDisposable
         if (!SDL_GetDisplayUsableBounds(SDL_GetPrimaryDisplay(), &usable))
             return (SmallestWidth, SmallestHeight);
         float height = usable.h * OpeningHeight;
-        return ((int)(height * DesignWidth / DesignHeight), (int)height);
+        return ((int)(height * Engine.Screen.DesignWidth / Engine.Screen.DesignHeight), (int)height);
     }
 }

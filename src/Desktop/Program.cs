@@ -85,7 +85,7 @@ internal static class Program
 
     private static bool PlayHeadless(AppOptions options, Arguments arguments)
     {
-        (int width, int height) = arguments.Size ?? (1200, 2670);
+        (int width, int height) = arguments.Size ?? (Screen.DesignWidth, Screen.DesignHeight);
         Session session;
         using (var host = new Headless(options, width, height))
         {

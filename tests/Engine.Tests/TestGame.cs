@@ -1,5 +1,5 @@
 namespace Engine.Tests;
 
 /// <summary>The bare engine.</summary>
-public sealed class TestGame(AppOptions? options = null, int width = 1200, int height = 2670)
+public sealed class TestGame(AppOptions? options = null, int width = Screen.DesignWidth, int height = Screen.DesignHeight)
     : TestHost(options ?? new AppOptions(), width, height);

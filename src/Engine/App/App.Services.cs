@@ -6,7 +6,7 @@ public sealed partial class App
     private DataFolder? data;
 
     /// <summary>What the game is shown on.</summary>
-    public Screen Screen { get; set; } = new(1200, 2670);
+    public Screen Screen { get; set; } = new(Screen.DesignWidth, Screen.DesignHeight);
 
     public DrawingSystem Drawing { get; private set; } = null!;
 

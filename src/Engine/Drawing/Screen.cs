@@ -3,6 +3,10 @@ namespace Engine;
 /// <summary>What the game is shown on. The program supplies a real one; this one has a size and shows nothing.</summary>
 public class Screen(int width, int height)
 {
+    /// <summary>The size in pixels for which screens are designed. On others the interface scales.</summary>
+    public const int DesignWidth = 1200;
+    public const int DesignHeight = 2670;
+
     public int Width { get; private set; } = width;
     public int Height { get; private set; } = height;
 

@@ -52,7 +52,7 @@ public sealed class Canvas : Component
     }
 
     /// <summary>The size for which its contents are designed, in canvas pixels.</summary>
-    public Vector2 ReferenceSize { get; set; } = new(1200, 2670);
+    public Vector2 ReferenceSize { get; set; } = new(Screen.DesignWidth, Screen.DesignHeight);
 
     /// <summary>0 keeps the reference width, 1 the reference height.</summary>
     public float Match { get; set; } = 0.5f;

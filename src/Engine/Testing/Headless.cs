@@ -7,7 +7,7 @@ public class Headless : IDisposable
 
     private readonly App.Scope scope;
 
-    public Headless(AppOptions? options = null, int width = 1200, int height = 2670)
+    public Headless(AppOptions? options = null, int width = Screen.DesignWidth, int height = Screen.DesignHeight)
     {
         App = new App(options) { Screen = new Screen(width, height) };
         scope = App.Enter();

@@ -16,7 +16,7 @@ public abstract class TableTests
 
     protected WeaponManager Weapons => Table.Weapons;
 
-    protected TestGame NewGame(int width = 1200, int height = 2670) => Game = new TestGame(width: width, height: height);
+    protected TestGame NewGame(int width = Screen.DesignWidth, int height = Screen.DesignHeight) => Game = new TestGame(width: width, height: height);
 
     protected void Deal(bool isSeen = false)
     {

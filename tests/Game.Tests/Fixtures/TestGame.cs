@@ -7,7 +7,7 @@ namespace Game.Tests.Fixtures;
 /// </summary>
 public sealed class TestGame : TestHost
 {
-    public TestGame(AppOptions? options = null, int width = 1200, int height = 2670)
+    public TestGame(AppOptions? options = null, int width = Screen.DesignWidth, int height = Screen.DesignHeight)
         : base(GameSetup.Complete(options ?? new AppOptions()), width, height)
     {
         SaveController.Load();

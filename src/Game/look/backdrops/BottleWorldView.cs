@@ -2,7 +2,7 @@ using Art;
 
 namespace Game;
 
-/// <summary>The bottle on the night desk, behind loading, consent and login. It fills a box of the interface, 1200 × 2670.</summary>
+/// <summary>The bottle on the night desk, behind loading, consent and login. It fills the whole design of a screen.</summary>
 public sealed class BottleWorldView : Component
 {
     private const float JourneySeconds = 40;
@@ -35,7 +35,7 @@ public sealed class BottleWorldView : Component
 
     /// <summary>Makes it the last child of an object of the interface, with the game's name above the bottle.</summary>
     public static BottleWorldView Build(SceneObject parent, float awake) =>
-        parent.Box("BottleWorld", 0, 0, 1200, 2670).Add<BottleWorldView>(view =>
+        parent.Box("BottleWorld", 0, 0, GameScreen.Size.X, GameScreen.Size.Y).Add<BottleWorldView>(view =>
     {
         SceneObject root = view.Object;
         view.world = root.Piece("start/asleep", "World");

@@ -11,7 +11,7 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
     private const float MaxAspect = 0.47f;
 
     /// <summary>What screens are designed for, in pixels; a hundred of them are one unit of the world.</summary>
-    public static readonly Vector2 Size = new(1200, 2670);
+    public static readonly Vector2 Size = new(Screen.DesignWidth, Screen.DesignHeight);
 
     /// <summary>The most that is seen between the bars, in either direction.</summary>
     public static readonly Vector2 WidestSize = new(Size.Y * MaxAspect, Size.X / MinAspect);
