@@ -23,16 +23,7 @@ public sealed class EventTriggerPool<T> : TriggerList<Func<T, Task>>
     public async Task InvokeTriggersSafely(T input)
     {
         foreach (var trigger in BuildInvocationSnapshot())
-        {
-            try
-            {
-                await trigger(input);
-            }
-            catch (Exception failure)
-            {
-                Log.Error(failure.ToString());
-            }
-        }
+            await Guard.RunAsync(() => trigger(input));
     }
 }
 
