@@ -2,7 +2,7 @@ using System.Globalization;
 
 namespace Desktop;
 
-/// <summary>Reads the words that follow an option. What it can't understand is a <see cref="FormatException"/> with the option's name.</summary>
+/// <summary>Reads the words that follow an option; throws a <see cref="FormatException"/> that names it and what it takes.</summary>
 internal sealed class OptionValues(string option, IEnumerator<string> rest)
 {
     public string Text() => rest.MoveNext() ? rest.Current : throw new FormatException($"{option} needs a value.");

@@ -21,7 +21,7 @@ internal static unsafe class SystemAllocator
 
     /// <summary>
     /// Memory that comes fresh from the system is slow to touch for the first time: a picture as large as the screen takes two frames.
-    /// So Linux keeps freed blocks for the next picture, in one pool: with one for each thread it would be half a gigabyte after a few runs.
+    /// So Linux keeps freed blocks for the next picture, in one pool: one for each thread would take half a gigabyte after a few runs.
     /// </summary>
     public static void ShareFreedBlocks()
     {

@@ -148,7 +148,8 @@ public static class Sprites
     }
 
     /// <summary>The point of the world that is seen at a pixel of the screen, counted from its upper left.</summary>
-    public static Vector3 WorldPoint(float x, float y) => new Vector3(x - GameScreen.Size.X / 2, GameScreen.Size.Y / 2 - y, 0) / PixelsPerUnit;
+    public static Vector3 WorldPoint(float x, float y) =>
+        new Vector3(x - GameScreen.Size.X / 2, GameScreen.Size.Y / 2 - y, 0) / PixelsPerUnit;
 
     /// <summary>
     /// Lets the memory of large pictures go, except of those that every room needs. Those that are still seen fetch their pixels

@@ -16,7 +16,8 @@ public abstract class TableTests
 
     protected WeaponManager Weapons => Table.Weapons;
 
-    protected TestGame NewGame(int width = Screen.DesignWidth, int height = Screen.DesignHeight) => Game = new TestGame(width: width, height: height);
+    protected TestGame NewGame(int width = Screen.DesignWidth, int height = Screen.DesignHeight) =>
+        Game = new TestGame(width: width, height: height);
 
     protected void Deal(bool isSeen = false)
     {

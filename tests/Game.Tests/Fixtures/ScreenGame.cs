@@ -5,7 +5,8 @@ namespace Game.Tests.Fixtures;
 /// <summary>A game that stands on an empty screen.</summary>
 public sealed class ScreenGame : TestHost
 {
-    public ScreenGame() : base(GameSetup.Complete(new AppOptions()), Screen.DesignWidth, Screen.DesignHeight) => Load(ScreenScene.EmptyScreen);
+    public ScreenGame() : base(GameSetup.Complete(new AppOptions()), Screen.DesignWidth, Screen.DesignHeight) =>
+        Load(ScreenScene.EmptyScreen);
 
     public static GlobalUIManager Panels => GlobalUIManager.Instance;
 

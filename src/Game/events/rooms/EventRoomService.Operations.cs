@@ -138,7 +138,8 @@ public sealed partial class EventRoomService
     private static async Task<string> RaiseLowMarksAsync(int threshold)
     {
         int raised = 0;
-        foreach (MarkEntity mark in Run.RunMarkEntities.FindAll(mark => MarkModificationPolicy.CanModify(mark) && mark.markNumber < threshold))
+        List<MarkEntity> lower = Run.RunMarkEntities.FindAll(mark => mark.markNumber < threshold && MarkModificationPolicy.CanModify(mark));
+        foreach (MarkEntity mark in lower)
         {
             if (await Flow.ChangeMarkEntity(mark.uid, mark.numberType, mark.colorType, mark.numberEffect, threshold))
                 raised++;

@@ -1,8 +1,8 @@
 namespace UiTool;
 
 /// <summary>
-/// Toasts above everything and banners over the fight. Each is shown for <c>second</c>;
-/// the caller is held for the shorter of that and <c>awaitSecond</c>. Both follow the speed, but a toast stays until it can be read, and also goes while play is halted.
+/// Toasts above everything and banners over the fight. Each is shown for <c>second</c>; the caller is held for the shorter of that
+/// and <c>awaitSecond</c>. Both follow the speed, but a toast stays until it can be read, and also goes while play is halted.
 /// </summary>
 public static partial class UiPresentTool
 {
