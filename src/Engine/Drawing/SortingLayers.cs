@@ -16,4 +16,13 @@ public static class SortingLayers
         }
         return 0;
     }
+
+    /// <summary>Takes another layer or order, after which everything is sorted anew.</summary>
+    internal static void Change<T>(ref T sortedBy, T value)
+    {
+        if (EqualityComparer<T>.Default.Equals(sortedBy, value))
+            return;
+        sortedBy = value;
+        App.Current.DrawOrderChanged();
+    }
 }

@@ -3,8 +3,6 @@ namespace Engine;
 /// <summary>Anything that can be seen.</summary>
 public abstract class Visual : Component
 {
-    private string sortingLayer = SortingLayers.Default;
-    private int order;
     private MaterialUse? materialUse;
     private ShaderValues? overrides;
 
@@ -19,26 +17,14 @@ public abstract class Visual : Component
     /// <summary>World things sort by layer, order and depth; what lies in a canvas follows the tree instead.</summary>
     public string SortingLayer
     {
-        get => sortingLayer;
-        set
-        {
-            if (sortingLayer == value)
-                return;
-            sortingLayer = value;
-            App.Current.DrawOrderChanged();
-        }
-    }
+        get;
+        set => SortingLayers.Change(ref field, value);
+    } = SortingLayers.Default;
 
     public int Order
     {
-        get => order;
-        set
-        {
-            if (order == value)
-                return;
-            order = value;
-            App.Current.DrawOrderChanged();
-        }
+        get;
+        set => SortingLayers.Change(ref field, value);
     }
 
     /// <summary>All that it may cover in its own space; null when that is not known.</summary>

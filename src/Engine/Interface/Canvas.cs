@@ -23,32 +23,20 @@ public sealed class Canvas : Component
     public string SortingLayer
     {
         get;
-        set
-        {
-            field = value;
-            App.Current.DrawOrderChanged();
-        }
+        set => SortingLayers.Change(ref field, value);
     } = SortingLayers.Default;
 
     public int Order
     {
         get;
-        set
-        {
-            field = value;
-            App.Current.DrawOrderChanged();
-        }
+        set => SortingLayers.Change(ref field, value);
     }
 
     /// <summary>A nested canvas that sorts by its own layer and order.</summary>
     public bool OverrideSorting
     {
         get;
-        set
-        {
-            field = value;
-            App.Current.DrawOrderChanged();
-        }
+        set => SortingLayers.Change(ref field, value);
     }
 
     /// <summary>The size for which its contents are designed, in canvas pixels.</summary>
