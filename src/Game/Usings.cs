@@ -1,3 +1,4 @@
+// Folders are the map of the game. With this, every file sees all of it, whatever its namespace.
 global using AchievementSystem;
 global using BuffSystem;
 global using CatalogSystem;
