@@ -96,7 +96,7 @@ public sealed partial class BattleController
         }
         if (MarkDeckService.InstanceOrNull is { } deck)
             await Guard.RunAsync(deck.EndRoundAsync);
-        BattleViews.OnScreen(screen => screen.RefreshSpellNameDisplay(false, false));
+        BattleViews.OnScreen(screen => screen.RefreshSpellNameDisplay(allowPulse: false, forcePulse: false));
         DraggableMarkCtrl.SetDragEnabled(true);
     }
 

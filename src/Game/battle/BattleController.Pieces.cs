@@ -16,7 +16,7 @@ public sealed partial class BattleController
         if (MarkDeckService.Instance.StartRound() is not { } hand)
         {
             Log.Error("[BattleController] GenerateMark failed: StartRound returned null.");
-            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(true, false));
+            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(true, animateOnShow: false));
             return;
         }
         if (hand.Count > 0)

@@ -110,7 +110,7 @@ public sealed partial class BattleController
         if (!isHandDrawn)
             wentWell &= await Guard.RunAsync(() => GenerateMark());
         if (!wentWell && !isEndTurnWaiting)
-            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(true, false));
+            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(true, animateOnShow: false));
         await AskTutorialAsync(tutorial => tutorial.TryFireBattleAInterceptDrillAsync());
         await AskTutorialAsync(tutorial => tutorial.TryFireMarkBottleIntroAsync());
         await AskTutorialAsync(tutorial => tutorial.TryFireMissedMarkBottleIntroAsync());

@@ -122,7 +122,7 @@ public static class BattleArena
         {
             Player.attackPower = 1e9f;
             Player.SetAccurate(1);
-            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, false));
+            BattleViews.OnScreen(screen => screen.SetEndTurnButtonVisible(false, animateOnShow: false));
             await EndTurnAsync();
         }
         if (IsLost)

@@ -4,9 +4,8 @@ namespace Game;
 public static class CombatMapLongPressHint
 {
     public const string SeenKey = "seen.STL_MAP_1_OnFirstCombatMapShown";
-    private const string Scope = "Global";
 
-    private static bool IsLearned => NarrativeDataBlackboard.Instance.GetScoped(SeenKey, Scope, false);
+    private static bool IsLearned => NarrativeDataBlackboard.Instance.GetScoped(SeenKey, SeenFlags.Scope, false);
 
     public static bool ShouldShow(CombatMapNode node) =>
         CombatMapWays.IsOpen(node) && !TutorialManager.ForcedSecondBattleActive && !IsLearned;
@@ -15,7 +14,7 @@ public static class CombatMapLongPressHint
     {
         if (IsLearned)
             return;
-        NarrativeDataBlackboard.Instance.SetScoped(SeenKey, true, Scope);
+        NarrativeDataBlackboard.Instance.SetScoped(SeenKey, true, SeenFlags.Scope);
         NarrativeDataBlackboard.FlushNarrativeSaveQueue();
         CombatMapNodeHintFx.StopAll();
     }
