@@ -74,7 +74,9 @@ public sealed partial class BattleController
         CurrencyGainPresentation bonusGain = await EnemyExtraDropService.GrantBonusCrystalAsync(data);
         await Task.WhenAll(
             PlayCommonKillDropAsync(position, crystals, gold, gains, bonus, bonusGain),
-            EnemyExtraDropService.ApplyExtraConsumableDropsAsync(data, position));
+            GameManager.Instance.IsLastRoom
+                ? Task.CompletedTask
+                : EnemyExtraDropService.ApplyExtraConsumableDropsAsync(data, position));
     }
 
     /// <summary>A room with a map pays at its reward node; any other pays after its last enemy.</summary>

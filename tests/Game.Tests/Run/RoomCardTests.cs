@@ -27,7 +27,7 @@ public sealed class RoomCardTests : RunTest
             {
                 zoneSoFar = index % 7 == 0 ? [] : [.. zoneSoFar, Room.RoomType];
                 List<RoomSelectParam> cards = Manager.getRoomList();
-                if ((BrokenChoiceRule(index + 1, cards, zoneSoFar) ?? cards.Select(BrokenDropRule).Max()) is { } rule)
+                if ((BrokenChoiceRule(index + 1, cards, zoneSoFar) ?? cards.Select(card => BrokenDropRule(index + 1, card)).Max()) is { } rule)
                     Assert.Fail($"seed {seed}, room {index + 1}: {rule}");
                 seen.UnionWith(cards.Select(card => card.DisplayName));
             }
@@ -186,8 +186,10 @@ public sealed class RoomCardTests : RunTest
         };
     }
 
-    private static string? BrokenDropRule(RoomSelectParam card)
+    private static string? BrokenDropRule(int room, RoomSelectParam card)
     {
+        if (room == GameInfoManager.FinalRoomIndex)
+            return card.ResolvedDrops is [{ Type: DropType.GOLD }] ? null : "the run ends before anything but gold can be used";
         List<ResolvedDropItem> blessings = card.ResolvedDrops.FindAll(drop => drop.Type.IsBlessing());
         if (card.IsRandomRoom)
             return Run.SelectedGraceBuffDict.Count >= 5 && blessings is [{ IsRandomBuffOffer: true }]

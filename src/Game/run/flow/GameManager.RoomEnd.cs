@@ -57,6 +57,8 @@ public sealed partial class GameManager
 
     public void SpawnDropItemRewards(bool spawnRoomSelectWhenEmpty)
     {
+        if (IsLastRoom)
+            return;
         List<ResolvedDropItem> drops = Room.DropItems;
         if (drops.Count == 0 && spawnRoomSelectWhenEmpty)
             ShowRoomCards();
@@ -72,7 +74,7 @@ public sealed partial class GameManager
     public async Task RecoverByHelmet()
     {
         float health = WarriorsChoiceManager.StatOf(EquipmentType.Helmet);
-        if (health <= 0)
+        if (health <= 0 || IsLastRoom)
             return;
         UiPresentTool.showSystemToast("头盔恢复", 1).Forget();
         await Player.ModifyHealthPoints(health);
@@ -114,8 +116,10 @@ public sealed partial class GameManager
         BattleViews.OnScreen(screen => screen.ActiveShopBtn());
     }
 
-    private static void SpawnUnclaimedExtras()
+    private void SpawnUnclaimedExtras()
     {
+        if (IsLastRoom)
+            return;
         if (Room is { MarkRewardGenerated: true, MarkRewardClaimed: false } && Spawner.SpawnMark() == null)
             RewardManager.Instance.ClaimUnseenAsync(drop: null).Forget();
         if (Room is { RoomType: RoomType.WORKSHOP, EndLandHealPending: true })

@@ -3,7 +3,8 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>From the end of one room into the next.</summary>
 public sealed partial class GameManager
 {
-    private bool IsLastRoom => IsBossRoom() && Run.GameSaveData.RoomIndex >= GameInfoManager.FinalRoomIndex;
+    /// <summary>Its guardian's fall ends the run at once: nothing can be picked up or used afterwards.</summary>
+    public bool IsLastRoom => IsBossRoom() && Run.GameSaveData.RoomIndex >= GameInfoManager.FinalRoomIndex;
 
     /// <summary>Where the cards cannot be shown, the first one is taken.</summary>
     public void ShowRoomCards()

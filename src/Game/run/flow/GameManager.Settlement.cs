@@ -4,7 +4,7 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     private const string CrystalExchangeRecipe = "910028";
-    private const int CrystalsForOneGold = 10;
+    public const int CrystalsForOneGold = 10;
     private const int SettlementPanelAttempts = 2;
     private const int LongestBlessingWaitMilliseconds = 10_000;
 
@@ -52,10 +52,11 @@ public sealed partial class GameManager
 
         if (triggerType == SettlementTriggerType.Completed && IsLastRoom)
             Guard.Run(RewardManager.Instance.PayUnclaimedGold);
-        int dust = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : 0;
+        (int dust, int goldForCrystals) = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : default;
         Guard.Run(TownShopManager.RefreshLimitedStockOnDungeonExit, Run.GameSaveData.KillCount);
         if (generateSettlementResult(triggerType, dust))
         {
+            SettlementManager.Instance.finalSettleResult.goldForCrystals = goldForCrystals;
             await ShowSettlementAsync();
             return;
         }
@@ -109,26 +110,30 @@ public sealed partial class GameManager
         return ended.IsCompleted ? ended : Task.WhenAny(ended.OnGameThread(), Time.After(LongestBlessingWaitMilliseconds));
     }
 
-    /// <returns>The spirit dust that the run's scents have earned; it is in the store already.</returns>
-    private static int ApplyCompletedRunRewards()
+    /// <returns>
+    /// The spirit dust that the run's scents have earned, which is in the store already, and the gold that its crystals have brought.
+    /// </returns>
+    private static (int Dust, int GoldForCrystals) ApplyCompletedRunRewards()
     {
         int dust = 0;
-        Guard.Run(ExchangeLeftoverCrystals);
+        int goldForCrystals = 0;
+        Guard.Run(() => goldForCrystals = ExchangeLeftoverCrystals());
         Guard.Run(() => dust = MagicScentManager.Instance.SettleCurrentRunReward());
         if (dust > 0)
             Log.Info($"[SettleCurrentGame] 魔香奖励结算：容器{MagicScentManager.Instance.GetCurrentRunContainerOid()}获得{dust}精灵粉尘");
         Guard.Run(AchievementTrigger.OnRunCompleted);
-        return dust;
+        return (dust, goldForCrystals);
     }
 
-    private static void ExchangeLeftoverCrystals()
+    private static int ExchangeLeftoverCrystals()
     {
         int gold = Run.CrystalCount / CrystalsForOneGold;
         if (gold < 1 || !AlchemyWorkshopManager.IsCompleted(CrystalExchangeRecipe))
-            return;
+            return 0;
         Run.GoldCount += gold;
         DungeonInventoryManager.Instance.LostCrystal(gold * CrystalsForOneGold);
         Log.Info($"[SettleCurrentGame] 配方{CrystalExchangeRecipe}生效，{gold * CrystalsForOneGold}个奇物水晶转化为{gold}金币");
+        return gold;
     }
 
     private static bool generateSettlementResult(SettlementTriggerType triggerType, int magicScentDustReward)

@@ -73,7 +73,13 @@ public sealed partial class GameInfoManager
     {
         int next = Save.RoomIndex + 1;
         if (RoomConfigLoader.GetSpecifiedRoomType(next) is { } fixedKind)
-            return [BuildRoomParam(fixedKind)];
+        {
+            RoomSelectParam only = BuildRoomParam(fixedKind);
+            // The run ends with the last room, and of all that a guardian leaves only gold is worth anything then.
+            if (next == FinalRoomIndex)
+                only.ResolvedDrops.RemoveAll(drop => drop.Type != DropType.GOLD);
+            return [only];
+        }
 
         Dictionary<RoomType, float> weights = BuildEffectiveRoomWeights(next);
         int restsRequired = Math.Min(RestsDeserved(), weights.Count(kind => IsNonCombatRoom(kind.Key) && kind.Value > 0));

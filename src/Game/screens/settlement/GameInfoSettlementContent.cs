@@ -13,7 +13,8 @@ public sealed class GameInfoSettlementContent : SettlementContentUICtrl
         AddFigure(figures, 0, 1, "击杀敌人数", save.KillCount);
         AddFigure(figures, 1, 0, "水晶", Run.CrystalCount);
         AddFigure(figures, 1, 1, "金币", Run.GoldCount);
-        AddKills((60, 352, 960, 440), "小怪", save.KilledNormalEnemies);
+        float exchangeHeight = AddExchange(result.goldForCrystals);
+        AddKills((60, 352 + exchangeHeight, 960, 440 - exchangeHeight), "小怪", save.KilledNormalEnemies);
         AddKills((60, 800, 960, 260), "精英", save.KilledEliteEnemies);
         AddKills((60, 1070, 960, 250), "守关者", save.KilledBossEnemies);
     }
@@ -28,6 +29,16 @@ public sealed class GameInfoSettlementContent : SettlementContentUICtrl
 
     private static void AddFigure(SceneObject figures, int column, int row, string name, int value) => figures.Label(
         name, (56 + 480 * column, 24 + 62 * row, 400, 60), Lettering.Name.OnOneLine.Shrinking, $"{name}: <color=#4FF0A6>{value}</color>");
+
+    /// <summary>Says where the crystals have gone, and answers how much room that took.</summary>
+    private float AddExchange(int gold)
+    {
+        const float Height = 52;
+        if (gold < 1)
+            return 0;
+        Object.Label("Exchange", (60, 342, 960, Height), Ink, $"剩下的{gold * GameManager.CrystalsForOneGold}水晶换成了{gold}金币");
+        return Height;
+    }
 
     private static void ShowEnemy(SceneObject cell, KilledEnemyData enemy)
     {

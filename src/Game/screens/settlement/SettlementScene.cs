@@ -27,7 +27,7 @@ public sealed class SettlementScene : StepScene
         TurnPage(1, "nothing brought home");
         TurnPage(2, "nothing become");
 
-        Step("meet the last boss", () => BattleArena.StartAsync(new BattlePlan { Room = 35, EnemyOid = 830008, BottleOid = 310003 }));
+        Step("meet the last boss", () => BattleArena.StartAsync(new BattlePlan { Room = 35, EnemyOid = 830008, BottleOid = 310003, Recipes = [910028] }));
         Step("have had a long run", FillRun);
         Step("win", () => GameManager.Instance.PlayerWin());
         Until("the intro covers the fight", () => Finger.CanTap(FinalSettlementPanelCtrl.ContinueButton));

@@ -9,6 +9,9 @@ public sealed class SettleResult
     public SettlementTriggerType settleType;
     public List<Item> obtainedItems = [];
 
+    /// <summary>What a won run's leftover crystals were exchanged for, at the settlement itself.</summary>
+    public int goldForCrystals;
+
     // Only the game service knows of tasks and experience.
     public List<GameTask> completedTasks = [];
     public int expAdd;
