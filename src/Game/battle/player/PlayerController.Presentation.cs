@@ -6,7 +6,7 @@ public sealed partial class PlayerController
     private Task ShowBaseDamageAsync(float baseDamage) => BattleViews.OnScreenAsync(async screen =>
     {
         await screen.PlayBaseDamageAnimationAsync(baseDamage);
-        await Pace.After((int)(damageSegmentGapSeconds * 1000));
+        await Pace.AfterSeconds(damageSegmentGapSeconds);
     });
 
     private static async Task<DamageImpactTier> ShowFinalDamageAsync(int damage)

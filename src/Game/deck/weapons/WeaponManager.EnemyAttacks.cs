@@ -71,7 +71,7 @@ public sealed partial class WeaponManager
         {
             if (GetSlotUIController(slotIndex) is { } view)
                 view.PlayEnemyDamageFeedback(damage, damageIconTrembleIntensity, damageIconTrembleDuration);
-            await Pause(DamageFeedbackSeconds);
+            await Pace.AfterSeconds(DamageFeedbackSeconds);
             if (damage >= 1 && onSlotDamageApplied is not null && !await onSlotDamageApplied(damage))
                 return;
         }
@@ -125,7 +125,7 @@ public sealed partial class WeaponManager
                 if (GetSlotUIController(slotIndex) is not { } view)
                     continue;
                 view.PlayEnemyActionIconTremble(prepareIconTrembleIntensity, prepareIconTrembleDuration, realtime: false);
-                await Pause(prepareIconTrembleGap);
+                await Pace.AfterSeconds(prepareIconTrembleGap);
             }
         }
         finally
@@ -136,6 +136,4 @@ public sealed partial class WeaponManager
 
     private List<int> IndicesWhere(Func<WeaponSlot, bool> holds) =>
         [.. Views.Where(view => view.bindSlot is { } slot && holds(slot)).Select(view => view.slotIndex)];
-
-    private static Task Pause(float seconds) => Pace.After(MathF.Max(1, MathF.Round(seconds * 1000)));
 }

@@ -17,7 +17,7 @@ public sealed partial class BattleEffectController
         foreach (SceneObject mark in marks)
         {
             Flash(mark);
-            await PauseFor(totalSeconds / marks.Count);
+            await Pace.AfterSeconds(totalSeconds / marks.Count);
         }
     }
 
@@ -33,9 +33,9 @@ public sealed partial class BattleEffectController
             Flash(mark);
             foreach (SceneObject drop in BurstIntoDrops(mark, config, flights))
                 pool.Add(new EnergyDropRuntime(drop, mark, pool.Count));
-            await PauseFor(EnergySettlementFlashDuration / recoveryMarks.Count);
+            await Pace.AfterSeconds(EnergySettlementFlashDuration / recoveryMarks.Count);
         }
-        await PauseFor(config.StayDuration + EnergyDropFlyBurstDuration);
+        await Pace.AfterSeconds(config.StayDuration + EnergyDropFlyBurstDuration);
         return pool;
     }
 
@@ -50,7 +50,7 @@ public sealed partial class BattleEffectController
                 continue;
             SimpleUIEffectCollection.FadeAndLiftAnimationAsync(drop.dropObj, EnergyDropDeleteDuration, EnergyDropDeleteLift).Forget();
             if (--left > 0)
-                await PauseFor(EnergyDropDeleteStagger);
+                await Pace.AfterSeconds(EnergyDropDeleteStagger);
         }
     }
 
@@ -67,7 +67,7 @@ public sealed partial class BattleEffectController
             flight.duration = EnergyCollectFlyDuration;
             flights.CollectFlyAnimationAsync(drops, screen == null ? Vector3.Zero : screen.playerEnergyPos.Position, flight, stagger)
                 .Forget();
-            await PauseFor(EnergyCollectFlyDuration);
+            await Pace.AfterSeconds(EnergyCollectFlyDuration);
         }
         else
         {
@@ -96,6 +96,4 @@ public sealed partial class BattleEffectController
         if (mark != null && mark.Get<DungeonDropNumberShow>() is { } look)
             look.PlayFlashEffect();
     }
-
-    private static Task PauseFor(float seconds) => Pace.After(MathF.Max(1, MathF.Round(seconds * 1000)));
 }

@@ -90,7 +90,7 @@ public sealed partial class RunningEnemySlotUICtrl
     {
         if (figure != null)
             figure.GatherArmor();
-        return Pace.After(ArmorRecoverSeconds * 1000);
+        return Pace.AfterSeconds(ArmorRecoverSeconds);
     }
 
     private static IEnumerator ThrowShard(SceneObject parent, Image shield, Color shade)

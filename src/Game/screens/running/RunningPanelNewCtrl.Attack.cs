@@ -23,7 +23,7 @@ public sealed partial class RunningPanelNewCtrl
     {
         AttackPlate.Announce(attackPlate.attackMultiplierText);
         await Hold(damageTextDisplay.ShowFinalDamage(finalDamage));
-        await Pace.After(FinalDamageHoldSeconds * 1000);
+        await Pace.AfterSeconds(FinalDamageHoldSeconds);
         damageTextDisplay.ClearDamage();
     }
 

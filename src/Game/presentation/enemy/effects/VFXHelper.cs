@@ -40,7 +40,7 @@ public static class VFXHelper
         if (effect == null)
             return Task.CompletedTask;
         effect.Play();
-        return After(waitSeconds ?? RoundOf(effect));
+        return Pace.AfterSeconds(waitSeconds ?? RoundOf(effect));
     }
 
     public static Task PlayAtPositionAndWaitAsync(ParticleEffect? effect, Vector3 position)
@@ -76,12 +76,10 @@ public static class VFXHelper
         if (effect == null)
             return Task.CompletedTask;
         effect.Stop(clear: false);
-        return After(effect.Preset.Lifetime);
+        return Pace.AfterSeconds(effect.Preset.Lifetime);
     }
 
     private static float RoundOf(ParticleEffect effect) => effect.Preset.Delay + effect.Preset.Duration;
-
-    private static Task After(float seconds) => Pace.After((int)(seconds * 1000));
 
     private static ParticleEffect CopyAt(ParticleEffect template, Vector3 position)
     {

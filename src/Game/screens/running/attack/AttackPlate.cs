@@ -127,7 +127,7 @@ public sealed class AttackPlate : Component
             AudioManager.PlayBeat("UI_Popup", pitch, PopVolume);
             label.Text = Highlighted(number);
             label.PlayTextPowerPop(peakScale: MergePeakScale + extraSeconds);
-            return Pace.After((extraSeconds + FinalizeHoldBase) * 1000);
+            return Pace.AfterSeconds(extraSeconds + FinalizeHoldBase);
         }
     }
 
