@@ -75,6 +75,6 @@ public sealed partial class PlayerStatusController
         pendingPlayerTurnDeath = false;
         healthPoints = maxHealthPoints;
         ReportHealth(0);
-        await Guard.RunAsync(() => UiPresentTool.ShowRepeatSimpleDialog("神秘声音", null, [tutorial.NextTutorialReviveLine()]));
+        await Guard.RunAsync(() => UiPresentTool.ShowRepeatSimpleDialog(GuideCard.Speaker, null, [tutorial.NextTutorialReviveLine()]));
     }
 }

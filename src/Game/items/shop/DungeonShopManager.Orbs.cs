@@ -3,6 +3,8 @@ namespace Game;
 // What is paid with orbs: a new stock and, under a certain scent, the first look at the stall.
 public sealed partial class DungeonShopManager
 {
+    public const string TooFewOrbs = "命运变换球不足";
+
     private const int PenalisedRefreshOrbCost = 2;
 
     private static ItemSO? Orb => Run.DungeonInventoryConsumables.Find(item => item.oId == ItemSO.ShopOrbOid);
@@ -63,7 +65,7 @@ public sealed partial class DungeonShopManager
         else
         {
             if (DungeonInventoryPanel.Instance is { } strip)
-                strip.TrembleItemByOid(ItemSO.ShopOrbOid, "命运变换球不足");
+                strip.TrembleItemByOid(ItemSO.ShopOrbOid, TooFewOrbs);
             Log.Info($"[DungeonShopManager] RefreshShopList failed: Not enough ShopOrbs. Need {cost}, have {GetShopOrbCount()}");
         }
 

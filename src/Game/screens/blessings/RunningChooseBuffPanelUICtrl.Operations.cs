@@ -3,7 +3,6 @@ namespace Game;
 // What the player's decision does to the run. Only one act is under way at a time.
 public sealed partial class RunningChooseBuffPanelUICtrl
 {
-    private const string TooFewOrbs = "命运变换球不足";
     private const int BlessingsWorthOrdering = 2;
 
     public async Task DoChooseOperation(BuffChooseSlotUICtrl card)
@@ -171,8 +170,8 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         AudioManager.PlaySfx("UI_Error");
         RefreshRerollCostDisplay();
         if (DungeonInventoryPanel.Instance is { } bag && bag.FindSlotByOid(ItemSO.ShopOrbOid) != null)
-            bag.TrembleItemByOid(ItemSO.ShopOrbOid, TooFewOrbs);
+            bag.TrembleItemByOid(ItemSO.ShopOrbOid, DungeonShopManager.TooFewOrbs);
         else
-            UiPresentTool.showFloatingPopup(rerollButton.Object, TooFewOrbs, new Vector2(0, 70), 0.9f, topMost: true);
+            UiPresentTool.showFloatingPopup(rerollButton.Object, DungeonShopManager.TooFewOrbs, new Vector2(0, 70), 0.9f, topMost: true);
     }
 }

@@ -3,6 +3,9 @@ namespace Narrative.Guide;
 /// <summary>The card from which the maze's voice teaches. It is as high as its text and avoids what it speaks of.</summary>
 public sealed class GuideCard : Component
 {
+    /// <summary>Who teaches, comforts and greets the player.</summary>
+    public const string Speaker = "神秘声音";
+
     private const float MinWidth = 280;
     private const float MinHeight = 120;
     private const float MinTextWidth = 120;
@@ -29,7 +32,7 @@ public sealed class GuideCard : Component
         });
         face.Trim("Glass", Zone.Whole, "guide/card");
         face.Picture("Eye", Zone.Around(146, 104, 236, 236), "guide/eye");
-        face.Label("Name", (296, 38, 600, 50), Lettering.Name.At(36).In("#CBA6FF"), "神秘声音");
+        face.Label("Name", (296, 38, 600, 50), Lettering.Name.At(36).In("#CBA6FF"), Speaker);
         return root.Add<GuideCard>(card =>
         {
             card.text = face.Label("GuideText", Zone.Inset(296, 98, 34, 68), Lettering.Label.At(46).FromTop);

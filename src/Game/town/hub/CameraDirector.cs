@@ -8,7 +8,6 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     private const int RestingPriority = 10;
     private const int LivePriority = 11;
     private const float LongestRevealWaitSeconds = 1.5f;
-    private const string Greeter = "神秘声音";
 
     private static readonly GameLocal<SceneViewLayer?> pendingInitialView = new(() => null);
     private static readonly GameLocal<bool> hasWonLastRun = new(() => false);
@@ -109,7 +108,7 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
             float deadline = Time.Now + LongestRevealWaitSeconds;
             await Time.Until(() => cover == null || cover.HasAnimated || Time.Now >= deadline);
             if (!IsDestroyed)
-                await UiPresentTool.ShowRepeatSimpleDialog(Greeter, onComplete: null, TakeGreeting());
+                await UiPresentTool.ShowRepeatSimpleDialog(GuideCard.Speaker, onComplete: null, TakeGreeting());
         }
         finally
         {
