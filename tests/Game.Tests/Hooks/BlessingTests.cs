@@ -268,10 +268,13 @@ public sealed class BlessingTests : RunTest
             Run.CurrentGameData.AllBuffs.Select(buff => buff.oId).Order());
     }
 
-    [Fact]
-    public void A_timed_buff_stacks_ticks_and_runs_out()
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    public void A_timed_buff_stacks_ticks_and_runs_out_at_any_speed(float speed)
     {
         using var game = StartRun();
+        Time.Scale = speed;
         for (int i = 0; i < 4; i++)
             BuffManager.Instance.AddBuff(
                 new nonPerminantBuffExample { duration = 2, tickInterval = 0.5f, isStackable = true, maxStacks = 3 });

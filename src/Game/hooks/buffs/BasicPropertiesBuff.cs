@@ -15,7 +15,11 @@ public sealed class BasicPropertiesBuff : BuffBase
 
     public override Task OnBuffEnable() => Task.CompletedTask;
 
-    public override Task OnBuffDisable() => Task.CompletedTask;
+    public override Task OnBuffDisable()
+    {
+        UiPresentTool.showSystemToast($"{ObjectName}的劲过去了").Forget();
+        return Task.CompletedTask;
+    }
 
     public override void OnBuffDestroy() { }
 }

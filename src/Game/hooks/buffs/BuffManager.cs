@@ -13,6 +13,9 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
     private readonly Queue<BuffBase> onDestroyQueue = [];
     private readonly List<BuffBase> waitBuffQueue = [];
 
+    // A buff promises the player's own seconds, and nobody thinks faster because the animations are quick.
+    private static float StepInRealTime => Clock.FixedStep / MathF.Max(1, Time.Scale);
+
     /// <summary>Adds the buff; when the same one is already there, that one lasts anew and may gain a stack.</summary>
     public void AddBuff(BuffBase buff)
     {
@@ -90,7 +93,7 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
         for (int i = nonPermanentBuffs.Count - 1; i >= 0; i = Before(i, nonPermanentBuffs))
         {
             BuffBase buff = nonPermanentBuffs[i];
-            buff.restDuration -= Clock.FixedStep;
+            buff.restDuration -= StepInRealTime;
             if (buff.restDuration <= Tolerance)
                 RemoveBuff(buff);
             else
@@ -107,7 +110,7 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
     {
         if (buff.tickInterval == 0)
             return;
-        buff.Timer += Clock.FixedStep;
+        buff.Timer += StepInRealTime;
         if (buff.Timer + Tolerance < buff.tickInterval)
             return;
         buff.Timer = 0;
