@@ -25,14 +25,6 @@ public sealed class MistNumberChangeMarkNumberTypePanelCtrl : MistNumberOperateP
         return true;
     }
 
-    private async Task CloseAndFlyHomeAsync(List<MarkChoiceSlotCtrl> chosen)
-    {
-        List<(SceneObject Mark, Vector3 Home)> flights = chosen.ConvertAll(slot => (slot.Detach(Object), HomeOf(slot.Mark)));
-        ClosePanel();
-        await FlyMarks(flights, Ease.InQuad).BoundTo(flights[0].Mark);
-        flights.ForEach(flight => flight.Mark.Destroy());
-    }
-
     [Template(Address)]
     private static void Build(SceneObject root) => root.AsPage().Add<MistNumberChangeMarkNumberTypePanelCtrl>();
 }

@@ -22,6 +22,7 @@ public sealed class MistNumberGetMorePanelCtrl : MistNumberOperatePanelBaseCtrl
         {
             chosen.ForEach(slot => GameManager.Instance.AddToGameContainer(slot.Mark));
             GamePlayInfo.Current.GameSaveData.SaveRunCheckpointIfSafe(checkpointReason);
+            await Guard.RunAsync(() => CloseAndFlyHomeAsync(chosen));
             return true;
         }
 

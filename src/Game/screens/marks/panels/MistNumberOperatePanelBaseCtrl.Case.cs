@@ -14,8 +14,17 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
     private const float UnrollSeconds = 0.18f;
     private const float MarkFlyStagger = 0.05f;
 
+    /// <summary>The chosen marks go where they live from now on.</summary>
+    protected async Task CloseAndFlyHomeAsync(List<MarkChoiceSlotCtrl> chosen)
+    {
+        List<(SceneObject Mark, Vector3 Home)> flights = chosen.ConvertAll(slot => (slot.Detach(Object), HomeOf(slot.Mark)));
+        ClosePanel();
+        await FlyMarks(flights, Ease.InQuad).BoundTo(flights[0].Mark);
+        flights.ForEach(flight => flight.Mark.Destroy());
+    }
+
     /// <summary>Where a mark lives: on the table, or else in the bottle.</summary>
-    protected Vector3 HomeOf(MarkEntity mark)
+    private Vector3 HomeOf(MarkEntity mark)
     {
         SceneObject? lying = MarkDeckService.InstanceOrNull is { } deck ? deck.GetMarkObject(mark.uid) : null;
         SceneObject home = lying != null ? lying : BattleViews.Screen is { } screen ? screen.openDrawPileBtn.Object : Object;
@@ -23,7 +32,7 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
     }
 
     /// <summary>One after the other.</summary>
-    protected static Tween FlyMarks(IEnumerable<(SceneObject Mark, Vector3 Target)> flights, EaseFunction ease)
+    private static Tween FlyMarks(IEnumerable<(SceneObject Mark, Vector3 Target)> flights, EaseFunction ease)
     {
         var all = new Sequence();
         foreach ((int index, (SceneObject mark, Vector3 target)) in flights.Index())
