@@ -106,6 +106,24 @@ public sealed class GuideTests
         static bool Tells(string text) => ScreenGame.All<NarrationPage>().Exists(page => page.text.Text == text);
     }
 
+    [Theory]
+    [InlineData(300, true)]
+    [InlineData(20, false)]
+    public void A_drag_passes_no_line_by_but_a_tap_may_slip(float way, bool staysWaiting)
+    {
+        using var game = new ScreenGame();
+        game.Await(ScreenGame.Panels.OpenPanelWithOverlayCanvas(UniversalUIPanels.narrativeDetailPanel));
+        NarrativeDetailPanel panel = NarrativeDetailPanel.Instance!;
+        panel.PlayText("很久以前");
+        game.Until(() => panel.IsWaitingForTap);
+
+        game.Finger.Drag(new Vector2(300, 300), new Vector2(300 + way, 300));
+        game.Until(() => !game.Finger.IsBusy);
+        game.Step(3);
+
+        Assert.Equal(staysWaiting, panel is { IsDestroyed: false, IsWaitingForTap: true });
+    }
+
     [Fact]
     public void The_veil_takes_the_colour_that_it_is_given()
     {

@@ -68,13 +68,14 @@ public sealed partial class NarrativeDetailPanel
         : line.guideTarget2 == Desk.HandGuideTarget ? highlightMask.SecondHole
         : null;
 
-    /// <summary>Who is told to drag a mark does so at once: the press on it ends the line and lifts the mark.</summary>
+    /// <summary>Who is told to drag a mark does so: once the line stands whole, the press on it ends the line and lifts the mark.</summary>
     private IEnumerator CoTellOverHand(DialogueLine line, Rect hand)
     {
+        yield return CoTypewriter(guideCard.text, line.text!, typeSpeed);
         openHand = hand;
         holeFilter.SetHole(hand);
         World.Unblock(this);
-        yield return CoTell(line, guideCard.text, guideCard.nextMark);
+        yield return CoPauseAfter(line, guideCard.nextMark);
         openHand = null;
         holeFilter.Clear();
         World.Block(this);

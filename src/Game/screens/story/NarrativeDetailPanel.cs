@@ -140,6 +140,11 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
     private IEnumerator CoTell(DialogueLine line, Label label, SceneObject nextMark)
     {
         yield return CoTypewriter(label, line.text!, typeSpeed);
+        yield return CoPauseAfter(line, nextMark);
+    }
+
+    private IEnumerator CoPauseAfter(DialogueLine line, SceneObject nextMark)
+    {
         if (line.waitForClick && !IsSkipped)
             yield return CoWaitForTap(nextMark);
         else if (line.holdSeconds > 0)

@@ -11,7 +11,13 @@ public abstract class SpeechPanel : BasePanel
     private const int CharactersPerSound = 3;
     private const int MostStrandedCharacters = 3;
 
+    /// <summary>How far a tap may slip, in pixels of the canvas.</summary>
+    private const float MostSlip = 100;
+
     private bool wasTapped;
+
+    /// <summary>The card on which the line stands.</summary>
+    private SceneObject? card;
 
     /// <summary>What is being said, whole.</summary>
     public string Line { get; private set; } = "";
@@ -41,6 +47,7 @@ public abstract class SpeechPanel : BasePanel
     {
         Image veil = page.Veil(strength, () => wasTapped = true);
         veil.Object.Name = NextButton;
+        veil.Object.Add<StrayDrag>(drag => drag.Ended = HearDrag);
         return veil;
     }
 
@@ -62,6 +69,7 @@ public abstract class SpeechPanel : BasePanel
     protected IEnumerator CoTypewriter(Label label, string text, float charactersPerSecond)
     {
         Line = text;
+        card = label.Object.Parent;
         label.Text = WithoutStrandedEnd(label, text);
         wasTapped = false;
         label.MaxVisibleCharacters = int.MaxValue;
@@ -87,6 +95,19 @@ public abstract class SpeechPanel : BasePanel
         IsWaitingForTap = nextMark.Active = false;
         if (wasTapped)
             AudioManager.PlaySfx("UI_Click_Small", volumeScale: 0.5f);
+    }
+
+    /// <summary>A drag is meant for what lies behind the speech: it passes no line by, and the card says so.</summary>
+    private void HearDrag(float length)
+    {
+        if (length < MostSlip * Object.CanvasScale())
+        {
+            wasTapped = true;
+            return;
+        }
+        AudioManager.PlaySfx("UI_Error", volumeScale: 0.35f);
+        if (card != null)
+            StartRoutine(UITrembleEffect.TrembleDecayRealtime(card, intensity: 14, duration: 0.3f));
     }
 
     /// <summary>Where a character or two would stand alone on the last line, their whole clause goes down with them.</summary>
