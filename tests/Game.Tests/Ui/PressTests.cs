@@ -20,8 +20,38 @@ public sealed class PressTests
         Report(game, PointerAction.Press, target.ToScreen());
         game.Pass(seconds);
         Report(game, PointerAction.Release, Vector2.Zero);
+        game.Pass(0.6f);
 
         Assert.Equal(expected, string.Join(' ', heard));
+    }
+
+    [Fact]
+    public void A_slow_tap_is_a_tap_where_a_hold_has_nothing_to_show()
+    {
+        using var game = new ScreenGame();
+        SceneObject slot = Slot(Page);
+        slot.Get<LongPressButton>()!.canBeHeld = () => false;
+
+        Report(game, PointerAction.Press, slot.ToScreen());
+        game.Pass(0.3f);
+        Report(game, PointerAction.Release, slot.ToScreen());
+
+        Assert.Equal(["click"], heard);
+    }
+
+    [Fact]
+    public void A_short_hold_shows_its_explanation_until_it_is_seen_or_something_else_is_pressed()
+    {
+        using var game = new ScreenGame();
+        SceneObject slot = Slot(Page);
+        Report(game, PointerAction.Press, slot.ToScreen());
+        game.Pass(0.25f);
+        Report(game, PointerAction.Release, slot.ToScreen());
+        game.Pass(0.2f);
+        Assert.Equal(["start"], heard);
+
+        Report(game, PointerAction.Press, Vector2.Zero);
+        Assert.Equal(["start", "end"], heard);
     }
 
     [Theory]

@@ -40,6 +40,8 @@ public sealed class BuffChooseSlotUICtrl : Component, IPointerExit
 
     public Vector3 FlyStartPos => buffIcon.Object.Position;
 
+    private List<GlossaryEntry> Keywords => KeywordGlossaryRegistry.ResolveFromDescription(buffDescription.Text, buffChoose.oId);
+
     public static BuffChooseSlotUICtrl AddTo(SceneObject parent, float x, float y)
     {
         SceneObject root = parent.Box("BlessingCard", (x, y, Width, LeastHeight));
@@ -117,6 +119,7 @@ public sealed class BuffChooseSlotUICtrl : Component, IPointerExit
         press = root.Add<LongPressButton>(hold =>
         {
             hold.onClick = OnCardTapped;
+            hold.canBeHeld = () => Keywords.Count > 0;
             hold.onLongPressStart = ShowGlossary;
             hold.onLongPressEnd = KeywordGlossaryController.Close;
         });
@@ -134,8 +137,6 @@ public sealed class BuffChooseSlotUICtrl : Component, IPointerExit
         AudioManager.PlaySfx("UI_Popup");
         StartRoutine(UITrembleEffect.TrembleDecayRealtime(
             buffIcon.Object, LongPressButton.DefaultPressTrembleIntensity, LongPressButton.DefaultPressTrembleDuration));
-        KeywordGlossaryController.Show(
-            KeywordGlossaryRegistry.ResolveFromDescription(buffDescription.Text, buffChoose.oId), GlossaryAnchor.FromRect(face),
-            GlossaryPlacement.Above);
+        KeywordGlossaryController.Show(Keywords, GlossaryAnchor.FromRect(face), GlossaryPlacement.Above);
     }
 }

@@ -120,7 +120,7 @@ public sealed partial class EventOptionCardCtrl : Component, IPointerExit
     private void OnTapped()
     {
         // The release that ends a look into the glossary is no tap.
-        if (_glossaryClosedFrame == Time.Frame)
+        if (_glossaryVisible || _glossaryClosedFrame == Time.Frame)
             return;
         AudioManager.PlaySfx("UI_Click_Small");
         _panel.ArmCard(this);

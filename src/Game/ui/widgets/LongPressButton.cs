@@ -9,6 +9,9 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     public const float DefaultPressTrembleIntensity = 3;
     public const float DefaultPressTrembleDuration = 0.4f;
 
+    /// <summary>Seconds that an explanation stays at least, unless something else is pressed: else a slow tap would seem lost.</summary>
+    private const float ShortestLook = 0.6f;
+
     // All marks feel alike under the finger, whatever their screen has set.
     private const float MistNumberLongPressThreshold = 0.2f;
     private const float MistNumberPressTrembleIntensity = 3;
@@ -29,6 +32,9 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     public Action? onLongPressStart;
     public Action? onLongPressEnd;
     public Action? onClick;
+
+    /// <summary>Whether a hold has something to show now. Where it has not, a slow press is a tap.</summary>
+    public Func<bool> canBeHeld = static () => true;
     public bool manageInteractionTint;
     public List<Graphic> tintTargets = [];
     public Color pressedTint = new(0.784f, 0.784f, 0.784f);
@@ -36,6 +42,7 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     private readonly List<(Graphic Target, Color Color)> untinted = [];
     private bool isPointerDown;
     private bool isLongPressTriggered;
+    private float triggeredAt;
     private Routine? holdTimer;
 
     /// <summary>The middle of what was held last, in pixels of the screen.</summary>
@@ -44,6 +51,8 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     public static float CurrentSourceHeight => source.Value.Box.Height;
 
     public static Canvas? CurrentSourceCanvas => source.Value.Canvas;
+
+    private bool HasBeenSeen => Time.UnscaledNow - triggeredAt >= ShortestLook;
 
     /// <summary>Lets a receiver hear of the taps and holds on an object.</summary>
     public static LongPressButton Bind(SceneObject target, ILongPressButtonEvent receiver)
@@ -83,6 +92,12 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     {
         // A list that begins to scroll lets go of what was pressed in it: that is no tap.
         bool isClick = isPointerDown && !isLongPressTriggered && !pointer.IsDragging && !App.Current.Pointer.WasCancelled;
+        if (isLongPressTriggered && !HasBeenSeen)
+        {
+            RestoreTint();
+            holdTimer = StartRoutine(EndWhenSeen());
+            return;
+        }
         LetGo();
         if (isClick)
             Guard.Run(onClick);
@@ -96,11 +111,12 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
 
     public void TriggerLongPress()
     {
-        if (!isPointerDown || isLongPressTriggered)
+        if (!isPointerDown || isLongPressTriggered || onLongPressStart is null || !canBeHeld())
             return;
 
         CalculateAndStoreSourceInfo();
         isLongPressTriggered = true;
+        triggeredAt = Time.UnscaledNow;
         Guard.Run(onLongPressStart);
     }
 
@@ -152,6 +168,13 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
         TriggerLongPress();
     }
 
+    private IEnumerator EndWhenSeen()
+    {
+        while (!HasBeenSeen && !App.Current.Pointer.WentDown)
+            yield return null;
+        EndLongPress();
+    }
+
     private void ApplyTint()
     {
         foreach (Graphic target in tintTargets.Where(target => manageInteractionTint && target != null).Distinct())
@@ -164,10 +187,15 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     private void LetGo()
     {
         holdTimer?.Stop();
+        RestoreTint();
+        EndLongPress();
+    }
+
+    private void RestoreTint()
+    {
         foreach ((Graphic target, Color color) in untinted)
             target.Color = color;
 
         untinted.Clear();
-        EndLongPress();
     }
 }
