@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>One offer on the shelf. A tap brings up the button that buys it; a hold explains it.</summary>
+/// <summary>One offer on the shelf. A tap brings up the button that buys it and says what it does; a hold explains its keywords, too.</summary>
 public sealed class RunningProductSlotUICtrl : LongPressTooltip
 {
     public const string BuyName = "Buy";
@@ -75,7 +75,13 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
             CollapsePurchaseButton();
     }
 
-    public void CollapsePurchaseButton() => purchaseBtn.Object.Active = false;
+    public void CollapsePurchaseButton()
+    {
+        if (!purchaseBtn.Object.Active)
+            return;
+        purchaseBtn.Object.Active = false;
+        panel.HideDescription();
+    }
 
     /// <summary>New goods hop onto the shelf.</summary>
     public void Pop() => SettleFrom(thisSlot.Object, 0.6f);
@@ -85,8 +91,11 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
         bool wasOpen = purchaseBtn.Object.Active;
         panel.CollapseAllPurchaseButton();
         AudioManager.PlaySfx("UI_Click_Small");
-        purchaseBtn.Object.Active = !wasOpen;
+        if (wasOpen || Describe() is not { } description)
+            return;
+        purchaseBtn.Object.Active = true;
         SettleFrom(purchaseBtn.Object, 0.7f);
+        panel.ShowDescription(description);
     }
 
     public async Task DoPurchase()
@@ -117,18 +126,22 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
 
     protected override void Explain()
     {
-        if (Offer is null || GoodsOf(Offer) is not { } goods)
+        if (Describe() is not { } description)
             return;
 
         AudioManager.PlaySfx("UI_Popup");
         panel.CollapseAllPurchaseButton();
-        string description = Offer.buff?.rogueLogic.GetDescription() ?? goods.description;
-        var info = new ObjectInfoData(
-            goods.ObjectName, null, description, LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight);
-        UiPresentTool.showInformationDialogWithGlossary(info, goods.oId);
+        UiPresentTool.showInformationDialogWithGlossary(description, GoodsOf(Offer!)!.oId);
     }
 
     private static BaseSO? GoodsOf(DungeonShopItemModel offer) => (BaseSO?)offer.buff ?? offer.item;
+
+    /// <summary>Null while its place on the shelf is empty.</summary>
+    private ObjectInfoData? Describe() => Offer is not null && GoodsOf(Offer) is { } goods
+        ? new ObjectInfoData(
+            goods.ObjectName, null, Offer.buff?.rogueLogic.GetDescription() ?? goods.description,
+            LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight)
+        : null;
 
     private static void SettleFrom(SceneObject part, float scale)
     {

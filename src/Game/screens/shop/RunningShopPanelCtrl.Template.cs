@@ -8,6 +8,9 @@ public sealed partial class RunningShopPanelCtrl
     private const int ProductsPerShelf = 3;
     private const int Shelves = 2;
 
+    /// <summary>Between the counter and the bars of energy and health.</summary>
+    private static readonly Zone OfferZone = (120, 1896, 960, 336);
+
     [Template(ForestMainUIPanels.runningShopPanel)]
     private static void Build(SceneObject root) => root.AsPage().Add<RunningShopPanelCtrl>(panel => panel.LayOut(root));
 
@@ -38,5 +41,10 @@ public sealed partial class RunningShopPanelCtrl
 
         ShopActionButton.AddTo<DungeonShopSealActionBtnCtrl>(page, DungeonShopSealActionBtnCtrl.ButtonName, 160);
         ShopActionButton.AddTo<EnergyToCrystalButtonCtrl>(page, EnergyToCrystalButtonCtrl.ButtonName, 610);
+
+        offerPlace = page.Box("Offer", OfferZone);
+        offerPlace.Add<RiseIn>(rise => rise.distance = 24);
+        offerPlace.Active = false;
+        offerCard = InfoPanelElementCtrl.AddTo(offerPlace, "Card", withIcon: false);
     }
 }

@@ -23,6 +23,11 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
     public Image sellMask = null!;
     public Button modeButton = null!;
 
+
+    // Say what the offer does that is about to be bought.
+    private SceneObject offerPlace = null!;
+    private InfoPanelElementCtrl offerCard = null!;
+
     // The manager's own list.
     private List<DungeonShopItemModel> offers = [];
     private List<InspectTarget> lifted = [];
@@ -55,6 +60,16 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
     public void RefreshAffordabilityState() => productSlots.ForEach(slot => slot.RefreshAffordabilityState());
 
     public void CollapseAllPurchaseButton() => productSlots.ForEach(slot => slot.CollapsePurchaseButton());
+
+    public void ShowDescription(ObjectInfoData offer)
+    {
+        offerPlace.Active = true;
+        offerCard.SetThisPanel(offer);
+        offerCard.Arrange(new InformationDialogOptions { maxWidth = OfferZone.Width }, OfferZone.Height);
+        offerCard.Object.Rect!.Place(0, 0, OfferZone.Width, offerCard.Object.Rect.Height);
+    }
+
+    public void HideDescription() => offerPlace.Active = false;
 
     public void ToggleShopMode() => SetMode(!isSelling, animated: true);
 

@@ -38,6 +38,8 @@ public abstract class ShopActionButton : LongPressTooltip
 
     public override void OnClick()
     {
+        if (RunningShopPanelCtrl.ActiveInstance is { } stall)
+            stall.CollapseAllPurchaseButton();
         if (IsAffordable)
             gate.Arm();
         else
