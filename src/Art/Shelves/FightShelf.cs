@@ -24,7 +24,7 @@ internal sealed class FightShelf : Shelf
         Add("fight/blade", (-220, 1492, 1452, 176), (s, box) => WeaponArt.Blade(s, box.X)).Bleeds(90).Heavy();
         Add("fight/power", (310, 1826, 580, 88), (s, box) => WeaponArt.PowerPlate(s, box)).Bleeds(48).Heavy();
         Add("fight/tray", (96, 2014, 1008, 186), (s, box) => WeaponArt.Tray(s, box)).Bleeds(12).Heavy();
-        Add("fight/tokens", (24, 160, 288, 88), (s, box) =>
+        Add("fight/tokens", (148, 48, 288, 88), (s, box) =>
         {
             s.Fill(Shape.Rect(box, box.H / 2), Palette.Ink950.Alpha(.72f));
             s.Rim(box, box.H / 2, Palette.Glass400, 2, .45f);

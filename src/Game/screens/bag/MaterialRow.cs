@@ -1,6 +1,9 @@
 namespace Game;
 
-/// <summary>The special materials of the run with their counts. Each explains itself while it is held.</summary>
+/// <summary>
+/// The special materials of the run with their counts, beside the menu button, where they cover no map. Each explains itself while
+/// it is held.
+/// </summary>
 public sealed class MaterialRow : Component
 {
     private const float TileSize = 84;
@@ -8,7 +11,7 @@ public sealed class MaterialRow : Component
 
     private DungeonInventoryManager? bag;
 
-    public static MaterialRow AddTo(SceneObject page) => page.Box("Materials", (320, 160, 500, 88)).Add<MaterialRow>();
+    public static MaterialRow AddTo(SceneObject page) => page.Box("Materials", (148, 48, 500, 88)).Add<MaterialRow>();
 
     public Task SetOtherItem()
     {
@@ -16,7 +19,7 @@ public sealed class MaterialRow : Component
             old.Destroy();
         // In the swamp the tokens have a display of their own.
         bool hidesTokens = RunningPanelNewCtrl.ShouldHideArea3FactionMaterialsInStandaloneHud();
-        float left = 0;
+        float left = hidesTokens ? Area3FactionVsHud.Width + 2 * Gap : 0;
         foreach (Item material in GamePlayInfo.CurrentOrNull?.DungeonInventoryMaterials ?? [])
         {
             if (!hidesTokens || !IsToken(material))

@@ -21,7 +21,7 @@ public sealed partial class RunningPanelNewCtrl
     private void LayOutBelongings(SceneObject page)
     {
         materialRow = MaterialRow.AddTo(page);
-        playerSpeMaterialPos = page.Box("MaterialTarget", (320, 162, 84, 84));
+        playerSpeMaterialPos = page.Box("MaterialTarget", (148, 50, 84, 84));
         spiritPlate = SpiritPlate.AddTo(page);
         DungeonInventoryPanel.AddTo(page);
         RogueBuffDisplayPanel.AddTo(page);

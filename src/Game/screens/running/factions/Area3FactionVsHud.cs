@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The monk's songs against the prince's phantoms, shown in the swamp from the reveal on. Held, it says whose is whose.</summary>
 public sealed class Area3FactionVsHud : LongPressTooltip
 {
+    public const float Width = 288;
+
     private const float PulseSeconds = 0.22f;
     private const float PulseSize = 0.04f;
 
@@ -21,7 +23,7 @@ public sealed class Area3FactionVsHud : LongPressTooltip
     public static Area3FactionVsHud AddTo(SceneObject page)
     {
         SceneObject root = page.Layer("Factions");
-        SceneObject strip = root.Plate(nameof(Area3FactionVsHud), (24, 160, 288, 88), "fight/tokens").Object;
+        SceneObject strip = root.Plate(nameof(Area3FactionVsHud), (148, 48, Width, 88), "fight/tokens").Object;
         Area3FactionVsHud hud = root.Add<Area3FactionVsHud>();
         hud.group = strip.Add<CanvasGroup>();
         hud.monkCount = AddCount(strip, "MonkMaterialCount", 8, Area3FactionMaterialHelper.MonkSongIconAddress, "#FFE8C0");
