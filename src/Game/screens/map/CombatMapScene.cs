@@ -3,7 +3,11 @@ namespace Game;
 /// <summary>The way through a room: the orb, a held node, a closed one, a fight and back. Then the scrolls of the other lands.</summary>
 public sealed class CombatMapScene : RunningScene
 {
+    private const int Whetstone = 230012;
+
     private static CombatMapPanelCtrl Map => App.Current.Scenes.FindAll<CombatMapPanelCtrl>().Single();
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
 
     private static bool IsMapOpen => App.Current.Scenes.FindAll<CombatMapPanelCtrl>().Any(map => map.IsWaitingForPlayer);
 
@@ -21,7 +25,7 @@ public sealed class CombatMapScene : RunningScene
         Until("the orb swells", () => App.Current.Scenes.Find("OrbInventoryCard") != null, 4);
         Pause(0.6f);
         Picture("the orb flies");
-        Until("the orb is in the bag", () => GamePlayInfo.Current.GameSaveData.OrbGrantedRoomIndex == 3, 3);
+        Until("the orb is in the bag", () => Run.GameSaveData.OrbGrantedRoomIndex == 3, 3);
         Check("the open nodes ask to be held", () => Hints == Map.Nodes.Count(view => view.Node.LayerIndex == 0));
         Pause(0.5f);
         Picture("fresh");
@@ -31,6 +35,15 @@ public sealed class CombatMapScene : RunningScene
         Explain("the reward", () => In(2));
         Step("tap a closed node", () => Tap(In(1)));
         Check("nothing is picked", () => IsMapOpen);
+        Step("find a whetstone", () => DungeonInventoryManager.Instance.ObtainItemByOid(Whetstone, 1));
+        Step("use it", () =>
+        {
+            DungeonInventorySlot slot = DungeonInventoryPanel.Instance!.FindSlotByOid(Whetstone)!;
+            Tap(slot.slideRoot);
+            Tap(slot.useButton);
+        });
+        Pause(0.8f);
+        Picture("the attack has risen");
 
         int shown = 0;
         Step("tap two open nodes", () =>
@@ -50,6 +63,12 @@ public sealed class CombatMapScene : RunningScene
         for (int land = 1; land < 5; land++)
         {
             Enter(room: 7 * land + 2, minions: land == 4 ? 0 : 2, elites: land % 2, hasPrayer: land < 3);
+            Step("take tokens along", () =>
+            {
+                Run.HasPlayedArea3FactionReveal = true;
+                DungeonInventoryManager.Instance.ObtainSpecialMaterial(Area3FactionMaterialHelper.MonkSongMaterialOid, 12);
+                DungeonInventoryManager.Instance.ObtainSpecialMaterial(Area3FactionMaterialHelper.PhantomPrincessMaterialOid, 30);
+            });
             Pause(3);
             Check("the counters cover no node", () => !Map.Nodes.Any(node => node.Object.Rect!.ScreenRect().Overlaps(CrystalCounter)));
             Picture($"land {land + 1}");

@@ -17,6 +17,9 @@ public sealed class Desk : Component
     private Image top = null!;
     private EnemyLocation? land;
 
+    /// <summary>Behind the board, as it is between the fights.</summary>
+    public bool IsAway => !top.Enabled;
+
     /// <summary>The first lesson speaks of the attack power on the desk before the weapon has come.</summary>
     private static bool StandsWithoutWeapon =>
         TutorialManager.InstanceOrNull is { IsOpeningBattleRunning: true } && BattleController.Instance.currentEnemy != null;

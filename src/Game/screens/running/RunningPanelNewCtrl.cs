@@ -27,6 +27,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
     public Area3FactionVsHud area3FactionHud = null!;
 
     private Desk desk = null!;
+    private AttackGlance attackGlance = null!;
     private bool _isOpeningShop;
     private bool _isProceedingGoNext;
 
@@ -57,6 +58,7 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
         if (PlayerStatusController.InstanceOrNull is not { } player)
             return;
         attackPlate.Show(player);
+        attackGlance.plate.Show(player);
         health.SetHealthPoint(player.healthPoints, player.maxHealthPoints, 0);
         RefreshEnergyPreviewUi();
     }
@@ -75,7 +77,11 @@ public sealed partial class RunningPanelNewCtrl : BasePanel
         return floatingEffect;
     }
 
-    protected override void OnCreated() => desk = Desk.Create();
+    protected override void OnCreated()
+    {
+        desk = Desk.Create();
+        attackGlance = AttackGlance.AddTo(Object, desk);
+    }
 
     protected override void OnEnabled()
     {
