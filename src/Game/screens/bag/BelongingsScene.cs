@@ -36,7 +36,7 @@ public sealed class BelongingsScene : RunningScene
         Until("then the lower one", () => Speaks(LifeBell) && !Speaks(CrystalBell));
     }
 
-    private static bool Speaks(int oid) => DungeonInventoryPanel.Instance!.FindSlotByOid(oid)!.effectPopupText.Object.Active;
+    private static bool Speaks(int oid) => DungeonInventoryPanel.Instance!.FindSlotByOid(oid)!.effectPopupText.IsRunning;
 
     private static void Ring(int oid)
     {

@@ -13,6 +13,8 @@ public sealed partial class DungeonInventorySlot
     private const float PopupSeconds = 1.8f;
     private const float PopupPunchPeakScale = 1.35f;
     private const float PopupRise = 20;
+    private const float WordsMargin = 20;
+    private const float WordsGap = 20;
 
     private bool IsSliding => slide is { Completion.IsCompleted: false };
 
@@ -60,7 +62,7 @@ public sealed partial class DungeonInventorySlot
         effectPopup?.Stop();
         effectPopupText.Text = effect.additionStr;
         effectPopupText.Color = ResolveEffectColor(effect.buffAdditionType, effect.isPositiveNum);
-        effectPopup = StartRoutine(FloatWords(effectPopupText.Object));
+        effectPopup = StartRoutine(FloatWords(effectWords.Object));
         return effectPopup.Completion;
     }
 
@@ -90,12 +92,28 @@ public sealed partial class DungeonInventorySlot
         useButton.Object.Active = IsSlid;
     }
 
+    /// <summary>To the left of the item, or below what the enemy intends, which must stay in sight.</summary>
+    private void PlaceWords()
+    {
+        RectNode words = effectWords.Rect;
+        Vector2 size = effectPopupText.PreferredSize() + new Vector2(2 * WordsMargin, WordsMargin);
+        float right = IsSlid ? -WordsGap - SlideDistance : -WordsGap;
+        effectWords.Object.LocalScale = Vector2.One;
+        words.Place(right - size.X, (Size - size.Y) / 2, size.X, size.Y);
+        if (BattleController.InstanceOrNull is not { currentEnemy.EnemyEffect.intent: { IsRunning: true } intent })
+            return;
+        Rect shown = intent.Object.Rect!.ScreenRect();
+        Rect covering = words.ScreenRect();
+        if (covering.Overlaps(shown))
+            words.AnchoredPosition -= new Vector2(0, (covering.Max.Y - shown.Min.Y) / Object.CanvasScale() + WordsGap);
+    }
+
     private IEnumerator FloatWords(SceneObject words)
     {
         CanvasGroup fade = words.Get<CanvasGroup>()!;
-        Vector3 rest = IsSlid ? effectPopupRest - SlideDistance * Vector3.UnitX : effectPopupRest;
-        words.LocalPosition = rest;
         words.Active = true;
+        PlaceWords();
+        Vector3 rest = words.LocalPosition;
         try
         {
             yield return Glide.Unhalted(0.2f * PopupSeconds, t =>

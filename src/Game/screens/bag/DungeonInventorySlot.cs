@@ -17,12 +17,12 @@ public sealed partial class DungeonInventorySlot : Component
     public SlotTagIcons tagIcons = null!;
 
     private Image flashOverlay = null!;
+    private Image effectWords = null!;
     private SceneObject heldFrame = null!;
     private DungeonInventoryPanel? panel;
     private Routine? slide;
     private Routine? effectPopup;
     private Vector3 slideRest;
-    private Vector3 effectPopupRest;
     private int shownCharges;
 
     public ItemSO? LinkedItem { get; private set; }
@@ -134,12 +134,13 @@ public sealed partial class DungeonInventorySlot : Component
         });
 
         sellTicket = SellTicket.AddTo(root, -82, pointsRight: true, Sell);
-        effectPopupText = root.Label("EffectText", (-720, -32, 700, 180), Lettering.Name.At(40).Outlined(6).Right);
-        effectPopupText.Rect.Pivot = new Vector2(1, 0.5f);
-        effectPopupText.Rect.Place(-720, -32, 700, 180);
-        effectPopupText.Object.Add<CanvasGroup>();
-        effectPopupText.Object.Active = false;
-        effectPopupRest = effectPopupText.Object.LocalPosition;
+        // Blue words on a night sky need a ground of their own.
+        effectWords = root.Trim("EffectWords", Zone.Whole, "ui/round/18");
+        effectWords.Color = Palette.Ink950.WithAlpha(0.82f);
+        effectWords.Rect.Pivot = new Vector2(1, 0.5f);
+        effectWords.Object.Add<CanvasGroup>();
+        effectWords.Object.Active = false;
+        effectPopupText = effectWords.Object.Label("Text", Zone.Inset(WordsMargin, 0, WordsMargin, 0), Lettering.Name.At(40).Outlined(6).Right);
         InitializeAsEmpty();
     }
 }

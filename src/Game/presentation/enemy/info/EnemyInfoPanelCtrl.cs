@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>The card that tells what an enemy will do and what its conditions mean. A tap beside it closes it.</summary>
+/// <summary>The card that tells what an enemy will do and what its conditions mean. A tap closes it.</summary>
 public sealed class EnemyInfoPanelCtrl : DialogBase
 {
     private const float Width = 1020;
@@ -63,7 +63,7 @@ public sealed class EnemyInfoPanelCtrl : DialogBase
     private static void Build(SceneObject root) => root.AsPage().Add<EnemyInfoPanelCtrl>(panel =>
     {
         root.Veil(0.35f, panel.Dismiss);
-        SceneObject card = root.Plate("Card", (0, 0, Width, Width), "ui/sheet").Object;
+        SceneObject card = root.Plate("Card", (0, 0, Width, Width), "ui/sheet").Object.AsButton(panel.Dismiss).Sounding("").Object;
         panel.rectTransform = card.Rect!;
         panel.enemyInfoRoot = ScrollView.Build(card.Box("List", Zone.Inset(Margin))).Content.Object;
         panel.enemyInfoRoot.Add<VerticalLayout>(column => column.Spacing = RowGap);

@@ -34,6 +34,10 @@ public sealed class EnemyInfoScene : ScreenScene
         Pause(0.1f);
         Check("it opens again", () => View.enemyInfoPanel != null);
         Check("his rules are told", () => Texts.Contains("恢复") && !Texts.Contains("迷雾中"));
+        Step("tap the panel itself", () => Tap(View.enemyInfoPanel!.rectTransform.Object));
+        Until("it closes, too", () => View.enemyInfoPanel == null && !World.IsBlocked, 1);
+        Step("open it once more", () => View.OpenEnemyInfo());
+        Until("it is open", () => View.enemyInfoPanel != null, 1);
         Step("he turns blue", () => BattleArena.Enemy.BasicData.SetEnemyColor(ColorType.Blue));
         Check("the panel follows", () => Texts.Contains("水护甲"));
         Pause(0.3f);
