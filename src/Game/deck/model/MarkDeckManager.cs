@@ -34,6 +34,9 @@ public sealed partial class MarkDeckManager(MarkDeckConfig? config = null)
     public int OverloadZoneCount => overloadZone.Count;
     public int EquippedCount => equipped.Count;
 
+    /// <summary>How many marks a round deals, if there are so many.</summary>
+    public int HandSize => Math.Max(1, config.HandSize - MagicScentManager.Instance.GetEngravingSlotReduction());
+
     public int CurrentRefreshCount { get; private set; }
     public int MaxRefreshCount => config.DefaultRefreshCount;
 
@@ -64,7 +67,7 @@ public sealed partial class MarkDeckManager(MarkDeckConfig? config = null)
         CurrentRefreshCount = config.DefaultRefreshCount;
         MoveAll(equipped, discardPile);
         MoveAll(hand, discardPile);
-        DrawCards(Math.Max(1, config.HandSize - MagicScentManager.Instance.GetEngravingSlotReduction()));
+        DrawCards(HandSize);
         originalHand.Clear();
         originalHand.AddRange(hand);
         MarkDeckEvents.OnRoundStarted?.Invoke(CurrentRound);

@@ -3,6 +3,9 @@ namespace KelmoroScript.DeckSystem;
 // Dealing a hand and putting it away.
 public sealed partial class MarkDeckService
 {
+    private const float ShortHandHintHeight = 100;
+    private const float ShortHandHintSeconds = 2.5f;
+
     /// <summary>Draws the new hand; null outside a room.</summary>
     public List<MarkEntity>? StartRound()
     {
@@ -42,6 +45,8 @@ public sealed partial class MarkDeckService
         bool isHidden = IsHandHiddenByTutorial;
         if (spawned.Count > 0)
             await DealAsync(spawned, isHidden);
+        if (hand.Count < DeckManager.HandSize && DeckManager.OverloadZoneCount > 0)
+            TellOfOverloadedMarks();
         await InvokeGenerateMarkActionsForObjects(spawned);
         PreparePlayerTurnUi();
         if (spawned.Count > 0 && !isHidden)
@@ -109,6 +114,11 @@ public sealed partial class MarkDeckService
                 screen.SetEndTurnButtonVisible(true, animateOnShow: false);
         }
     }
+
+    /// <summary>They are why the hand is short.</summary>
+    private void TellOfOverloadedMarks() => UiPresentTool.showFloatingPopup(
+        GuideTarget.ObjectOf(Desk.HandGuideTarget), $"{DeckManager.OverloadZoneCount}枚刻印已过载，这间房里不再回来",
+        new Vector2(0, ShortHandHintHeight), ShortHandHintSeconds);
 
     private async Task DealAsync(List<SceneObject> spawned, bool isHidden)
     {

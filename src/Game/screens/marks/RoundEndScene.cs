@@ -52,5 +52,6 @@ public sealed class RoundEndScene : RunningScene
         Until("the next hand waits", () => BattleArena.Battle.IsWaitingForPlayer);
         Check("two marks are missing from it", () =>
             BattleArena.Hand.Select(mark => mark.uid).Order().SequenceEqual([Plain, Gold, Raised]));
+        Picture("a short hand");
     }
 }
