@@ -93,6 +93,18 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
+    public void Beats_of_one_frame_sound_as_one()
+    {
+        using TestGame game = Start();
+        game.Await(Audio.LoadSfxAsync(["UI_Error"]));
+
+        AudioManager.PlayBeat("UI_Error");
+        AudioManager.PlayBeat("UI_Error");
+
+        Assert.Single(Playing);
+    }
+
+    [Fact]
     public void Stopping_all_effects_leaves_the_music()
     {
         using TestGame game = Start();

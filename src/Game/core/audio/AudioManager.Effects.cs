@@ -103,6 +103,9 @@ public sealed partial class AudioManager
     private AudioSource BeatSource(AudioClip clip)
     {
         List<AudioSource> sounding = sfxSources.FindAll(source => source.IsPlaying && source.Clip == clip);
+        // Two numbers may announce themselves in the same frame: the same sound twice would only be louder.
+        if (sounding.Find(source => source.Time == 0) is { } begun)
+            return begun;
         return sounding.Count < VoicesOfABeat ? FreeSfxSource() : Take(sounding[0]);
     }
 
