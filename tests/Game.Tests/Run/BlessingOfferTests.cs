@@ -59,6 +59,23 @@ public sealed class BlessingOfferTests
     }
 
     [Fact]
+    public void A_reroll_brings_something_new_unless_there_is_nothing_else()
+    {
+        using TestGame game = Fights.Start();
+        BattleArena.OfferOnly(CommonGrace, CommonGrace + 1, CommonGrace + 2, CommonGrace + 3);
+        GamePlayInfo.Current.OpenBuffType = BuffType.THUNDER;
+        BlessingOffer offer = BlessingOffer.GetOrCreate();
+        for (int roll = 0; roll < 30; roll++)
+        {
+            BlessingOffer next = offer.Reroll();
+            Assert.NotEmpty(next.Buffs.Select(OidOf).Except(offer.Buffs.Select(OidOf)));
+            offer = next;
+        }
+        BattleArena.OfferOnly(CommonGrace);
+        Assert.Equal([CommonGrace], BlessingOffer.GetOrCreate().Reroll().Buffs.Select(OidOf));
+    }
+
+    [Fact]
     public void The_first_offer_leaves_out_the_gods_own_blessing_when_a_spirit_has_brought_it()
     {
         int guaranteed = GameManager.InitialRunGuaranteedBuffOids[BuffType.THUNDER];

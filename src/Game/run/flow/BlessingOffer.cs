@@ -5,6 +5,8 @@ public sealed class BlessingOffer
 {
     public const int MaxOfferChoiceCount = 3;
 
+    private const int MostRepeatedRolls = 10;
+
     private readonly string offerId = Guid.NewGuid().ToString("N");
     private readonly string source;
 
@@ -46,10 +48,18 @@ public sealed class BlessingOffer
             return rerolled;
         return Claim is { } rewards && rewards.TryRestorePendingBuffOffer(out List<RogueBuffBase> saved, out int rerollCount)
             ? new BlessingOffer(saved, rerollCount, "restored")
-            : RollAndSave(0, "generated");
+            : Save(RollOfferBuffs(), rerollCount: 0, "generated");
     }
 
-    public BlessingOffer Reroll() => RollAndSave(RerollCount + 1, "reroll");
+    /// <summary>Who pays for other blessings gets at least one, unless there are none.</summary>
+    public BlessingOffer Reroll()
+    {
+        HashSet<int> shown = [.. Buffs.Select(OidOf)];
+        List<RogueBuffBase> next = RollOfferBuffs();
+        for (int repeat = 0; repeat < MostRepeatedRolls && shown.IsSupersetOf(next.Select(OidOf)); repeat++)
+            next = RollOfferBuffs();
+        return Save(next, RerollCount + 1, "reroll");
+    }
 
     public void EmitBuffOffer() => Track("buff_offer", () => new() { ["source"] = source });
 
@@ -75,9 +85,11 @@ public sealed class BlessingOffer
         ["sale_context"] = "reward_swap",
     });
 
-    private static BlessingOffer RollAndSave(int rerollCount, string source)
+    private static int OidOf(RogueBuffBase buff) => buff.oId;
+
+    private static BlessingOffer Save(List<RogueBuffBase> buffs, int rerollCount, string source)
     {
-        var offer = new BlessingOffer(RollOfferBuffs(), rerollCount, source);
+        var offer = new BlessingOffer(buffs, rerollCount, source);
         if (Claim is { } rewards)
             rewards.SavePendingBuffOffer(offer.Buffs, rerollCount);
         return offer;
