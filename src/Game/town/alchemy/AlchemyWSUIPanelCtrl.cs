@@ -9,6 +9,7 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
     public const string RepeatableTab = "RepeatableTab";
 
     private const float SmallestMove = 0.1f;
+    private const float EmptyHintHeight = 260;
 
     public HouseTabs tabs = null!;
     public HousePage oneTimePage = null!;
@@ -149,8 +150,18 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
 
     private void SortOneTimeSlots()
     {
-        foreach ((int index, HouseRow slot) in oneTimePage.Rows<AlchemyItemSlotUICtrl>().OrderBy(one => (one.IsPaid, one.SortOid)).Index())
+        List<AlchemyItemSlotUICtrl> slots = [.. oneTimePage.Rows<AlchemyItemSlotUICtrl>().OrderBy(one => (one.IsPaid, one.SortOid))];
+        foreach ((int index, HouseRow slot) in slots.Index())
             slot.Object.SiblingIndex = index;
+        if (slots is [{ IsPaid: true }, ..])
+            NoteThatAllIsCrafted();
+    }
+
+    /// <summary>Below the last row, for who comes back with gold and finds nothing to spend it on.</summary>
+    private void NoteThatAllIsCrafted()
+    {
+        SceneObject note = oneTimePage.Content.EmptyHint((0, 0, HouseRow.Width, EmptyHintHeight), HouseWords.All.AlchemyWorkshopPanel.oneTimeEmpty);
+        note.Add<LayoutElement>(room => room.PreferredHeight = EmptyHintHeight);
     }
 
     private void ResetLists()

@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>A row of the workshop or the shop.</summary>
 public abstract class HouseRow : Component
 {
-    protected const float Width = 1080;
+    public const float Width = 1080;
 
     public float popScale = 1.15f;
 
