@@ -37,6 +37,7 @@ public sealed class BuffTypeSlotUICtrl : ReadyGameSlotUICtrl<BuffTypeSlotUICtrl>
             return;
         base.SelectElement();
         Confirm();
+        Introduce();
     }
 
     public override void UnSelectElement()
@@ -56,6 +57,14 @@ public sealed class BuffTypeSlotUICtrl : ReadyGameSlotUICtrl<BuffTypeSlotUICtrl>
         AudioManager.PlaySfx("UI_Error");
         UiPresentTool.showSystemToast("当前有未完成冒险，暂不能改选神明").Forget();
         return true;
+    }
+
+    /// <summary>As the rule book does, for who has to choose among seven strangers.</summary>
+    private void Introduce()
+    {
+        string name = RunningPanelCtrl.GetBuffTypeName(currentBuffType);
+        if (DataMgr.CodexEntry.All.FirstOrDefault(page => page.title == name) is { } page)
+            UiPresentTool.showSystemToast($"{name}：{page.body}").Forget();
     }
 
     private void Confirm()
