@@ -9,7 +9,8 @@ public sealed class ItemInfoSettlementContent : SettlementContentUICtrl
 
     protected override void Fill(SettleResult result)
     {
-        AddGrid("Items", (55, 144, 969, 690), columns: 3, rowHeight: 304, result.obtainedItems.FindAll(item => item.num > 0), ShowItem);
+        AddGrid("Items", (55, 144, 969, 630), columns: 3, rowHeight: 304, result.obtainedItems.FindAll(item => item.num > 0), ShowItem);
+        AddBlockHeading((55, 786, 969, BlockHeadingHeight), "这一局的瓶子");
         if (Run.MarkContainerSo is { } bottle)
         {
             Object.Picture("Bottle", (32, 858, 252, 312)).Show(Sprites.Find($"bottle/{bottle.oId}/small") ?? bottle.imageUI);
