@@ -38,6 +38,15 @@ public sealed class AttackGlance : Component
         PlayerStatusController.OnAttackPowerMultiplierChanged -= Show;
     }
 
+    // The hand is dealt where it stands.
+    protected override void OnStep()
+    {
+        if (fade.Alpha == 0 || desk.IsAway)
+            return;
+        showing?.Kill();
+        fade.Alpha = 0;
+    }
+
     private void Show(float result, float change)
     {
         if (change <= 0 || !desk.IsAway)
