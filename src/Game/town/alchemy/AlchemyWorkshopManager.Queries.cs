@@ -16,6 +16,9 @@ public sealed partial class AlchemyWorkshopManager
 
     public static bool HasCrafted(string id) => GetRuntimeState(id) is { IsCompleted: true } or { CraftCount: > 0 };
 
+    /// <summary>Whether a recipe is still to be brewed for the first time, or to be found.</summary>
+    public static bool HasWorkLeft => Recipes.Any(recipe => !recipe.Repeatable && !IsCompleted(recipe.Id));
+
     public static RecipeStaticData? GetStaticData(string id) => TownTables.Current.Recipes.GetValueOrDefault(id);
 
     /// <summary>Null for what is no recipe of the table.</summary>

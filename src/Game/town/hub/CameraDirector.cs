@@ -124,7 +124,9 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
             return ["逃出来了？去炼金工房解锁更多能力后，再去征服瓶中的迷宫吧！"];
         }
         const string Welcome = "欢迎回来，冒险者。";
-        return HasWonLastRun ? [Welcome] : [Welcome, "别灰心。去炼金工房看看吧，或许能为下一次冒险做好准备。"];
+        return HasWonLastRun || !AlchemyWorkshopManager.HasWorkLeft
+            ? [Welcome]
+            : [Welcome, "别灰心。去炼金工房看看吧，或许能为下一次冒险做好准备。"];
     }
 
     private IEnumerator WaitAndExecuteCallbackForce(Action callback)
