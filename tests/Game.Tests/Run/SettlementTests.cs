@@ -85,11 +85,15 @@ public sealed class SettlementTests
     }
 
     [Theory]
-    [InlineData(SettlementTriggerType.Completed, false)]
-    [InlineData(SettlementTriggerType.Death, true)]
-    public void The_town_welcomes_everybody_and_comforts_who_has_lost(SettlementTriggerType end, bool isComforted)
+    [InlineData(SettlementTriggerType.Completed, false, false)]
+    [InlineData(SettlementTriggerType.Death, false, true)]
+    [InlineData(SettlementTriggerType.Death, true, false)]
+    public void The_town_welcomes_everybody_and_sends_who_has_lost_to_the_workshop_while_it_has_work(
+        SettlementTriggerType end, bool hasBrewedEverything, bool isComforted)
     {
         using TestGame game = StartRichRun(hasViews: true);
+        foreach (string recipe in TownTables.Current.Recipes.Keys.Where(_ => hasBrewedEverything))
+            CommonMapDataApi.SetString(AlchemyWorkshopManager.GetCompletedKey(recipe), "true");
         var player = new AutoPlayer(game.Finger);
         GameManager.Instance.SettleCurrentGame(end);
         game.PlayUntil(player, () => Panel is { settlementIndex: 2 }, seconds: 60);
@@ -104,6 +108,19 @@ public sealed class SettlementTests
 
         Assert.Contains("欢迎回来，冒险者。", heard);
         Assert.Equal(isComforted, heard.Any(line => line.StartsWith("别灰心")));
+    }
+
+    [Fact]
+    public void The_summary_leaves_the_last_words_their_time()
+    {
+        using TestGame game = StartRichRun(hasViews: true);
+        DataMgr.HasToldEverything = false;
+        BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints).Forget();
+
+        game.Until(() => NarrativeDetailPanel.Instance != null);
+        Assert.Equal(40, Held(GoldOid));
+        game.Until(() => Panel != null);
+        Assert.True(NarrativeDetailPanel.Instance == null);
     }
 
     [Fact]

@@ -19,6 +19,9 @@ public static partial class DataMgr
         return goesOn;
     }
 
+    /// <summary>Ends when all storylets that have begun are told.</summary>
+    public static Task StoriesEndAsync() => firings.Value.RunAsync(() => Task.CompletedTask);
+
     /// <summary>For what speaks of the fight: waits while the menu or another panel covers it.</summary>
     public static async Task<bool> FireOverFightAsync(TriggerPoint point)
     {

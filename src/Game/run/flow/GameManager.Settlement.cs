@@ -3,10 +3,11 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>The end of a run, by death or by the last boss: what it has brought in is claimed once, and then shown.</summary>
 public sealed partial class GameManager
 {
-    private const string CrystalExchangeRecipe = "910028";
     public const int CrystalsForOneGold = 10;
+
+    private const string CrystalExchangeRecipe = "910028";
     private const int SettlementPanelAttempts = 2;
-    private const int LongestBlessingWaitMilliseconds = 10_000;
+    private const int LongestWaitMilliseconds = 10_000;
 
     private static readonly IReadOnlyList<string> SettlementTransientPanelNames =
         [ForestMainUIPanels.runningChooseBuffPanel, ForestMainUIPanels.markListDisplayPanel];
@@ -107,7 +108,7 @@ public sealed partial class GameManager
     {
         RestoreNormalSpeed();
         Task ended = WaitForBuffSelectionOperationsAsync();
-        return ended.IsCompleted ? ended : Task.WhenAny(ended.OnGameThread(), Time.After(LongestBlessingWaitMilliseconds));
+        return ended.IsCompleted ? ended : Task.WhenAny(ended.OnGameThread(), Time.After(LongestWaitMilliseconds));
     }
 
     /// <returns>
@@ -184,6 +185,9 @@ public sealed partial class GameManager
     private async Task ShowSettlementAsync()
     {
         RestoreNormalSpeed();
+        // A death is settled before its last words, which begin in this frame: a quit during them does not undo it.
+        await Time.NextFrame();
+        await Task.WhenAny(DataMgr.StoriesEndAsync().OnGameThread(), Time.After(LongestWaitMilliseconds));
         if (!GlobalUIManager.Instance.HasScreen || await TryOpenFinalSettlementPanelAsync() || IsDestroyed)
             return;
         Log.Error("[FinalSettlement] Panel could not be opened. Returning to the hall with rewards preserved.");
