@@ -14,7 +14,7 @@ public sealed class MistNumberChangeMarkNumberEffectPanelCtrl : MistNumberOperat
     protected override string Title => $"选择{selectCountMax}个刻印改变为{MarkDialogStaticConfig.GetMechanismNameText(changeNumberEffect)}刻印";
 
     protected override string Subtitle =>
-        MarkDialogStaticConfig.GetNumberEffectInfo(changeNumberEffect) is ({ Length: > 0 } name, var rule) ? $"{name}:{rule}" : "";
+        MarkDialogStaticConfig.GetNumberEffectInfo(changeNumberEffect) is ({ Length: > 0 } name, var rule) ? $"{name}：{rule}" : "";
 
     protected override string Emblem => "crystal-wand";
 

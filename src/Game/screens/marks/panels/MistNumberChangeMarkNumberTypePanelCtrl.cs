@@ -11,7 +11,7 @@ public sealed class MistNumberChangeMarkNumberTypePanelCtrl : MistNumberOperateP
         $"选择{selectCountMax}个刻印改变为{string.Join(",", changeNumberTypes.Select(MarkDialogStaticConfig.GetMechanismNameText))}";
 
     protected override string Subtitle => string.Join("\n", changeNumberTypes
-        .Select(MarkDialogStaticConfig.GetNumberTypeInfo).Where(type => type.name != "").Select(type => $"{type.name}:{type.rule}"));
+        .Select(MarkDialogStaticConfig.GetNumberTypeInfo).Where(type => type.name != "").Select(type => $"{type.name}：{type.rule}"));
 
     protected override string Emblem => "fairy-wand";
 
