@@ -3,7 +3,10 @@ namespace Game;
 /// <summary>What the player has at one moment, read from the live game and never from a save: a line for each kind of thing.</summary>
 public sealed class Holdings
 {
-    private readonly Dictionary<string, string> lines = [];
+    /// <summary>How much room there is for items and blessings.</summary>
+    public const string Places = "places";
+
+    private Dictionary<string, string> lines = [];
 
     /// <summary>With what the room still offers: a thing that is both taken and on offer would be doubled.</summary>
     public static Holdings OfRun()
@@ -21,7 +24,7 @@ public sealed class Holdings
         holdings.NoteAll("materials", run.DungeonInventoryMaterials.Select(item => $"{item.oid}x{item.num}"));
         holdings.NoteAll("bag", run.DungeonInventoryConsumables.Select(item => $"{item.oId}x{item.collapseNum}"));
         holdings.NoteAll("blessings", run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(buff => $"{buff.oId}"));
-        holdings.Note("places", (run.MaxConsumableNum, run.MaxGraceBuffNum, run.MaxDivineBuffNum));
+        holdings.Note(Places, (run.MaxConsumableNum, run.MaxGraceBuffNum, run.MaxDivineBuffNum));
         holdings.NoteAll("marks", run.RunMarkEntities.Select(Describe));
         holdings.NoteOffers(run.CurrentGameData.CurrentRoomData);
         if (PlayerStatusController.InstanceOrNull is { } player)
@@ -41,6 +44,8 @@ public sealed class Holdings
         holdings.NoteAll("paid achievements", UserAchievementDataApi.GetAll().Where(deed => deed.isRewardReceived).Select(deed => deed.id));
         return holdings;
     }
+
+    public Holdings Without(string kind) => new() { lines = lines.Where(line => line.Key != kind).ToDictionary() };
 
     /// <summary>The lines in which the other differs. One that only one of the two has can't be compared.</summary>
     public List<string> DifferencesTo(Holdings other) =>

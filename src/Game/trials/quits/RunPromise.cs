@@ -6,7 +6,8 @@ namespace Game;
 /// </summary>
 public sealed class RunPromise
 {
-    private readonly Holdings written = Holdings.OfRun();
+    // Spirits and blessings give the places anew at each start, in the very frame in which a resumed event may add more.
+    private readonly Holdings written = Holdings.OfRun().Without(Holdings.Places);
     private readonly RunCheckpointReason reason = GamePlayInfo.Current.GameSaveData.CheckpointReason;
     private readonly long drawsBefore = Chance.Rules.Draws;
     private Holdings? atRest;
