@@ -39,23 +39,31 @@ public sealed partial class PlayerStatusController
     /// <summary>What a change of the maximum really applies: gains are whole, and magic scents may cut them.</summary>
     public float ApplyMaxHealthGainPenalty(float delta)
     {
-        if (delta <= 0)
-            return delta;
-        float multiplier = MagicScentManager.Instance.GetPlayerMaxHealthGainMultiplier();
-        if (multiplier >= 1)
-            return MathF.Floor(delta + 0.5f);
-
-        float gathered = delta * multiplier + _maxHpGainRemainder;
-        float applied = MathF.Floor(gathered);
-        _maxHpGainRemainder = gathered - applied;
+        (float applied, _maxHpGainRemainder) = CutMaxHealthGain(delta);
         return applied;
     }
+
+    /// <summary>By how many whole points such a change would move the maximum.</summary>
+    public float ForeseeMaxHealthChange(float delta) => MathF.Floor(CutMaxHealthGain(delta).Applied);
 
     public void NormalizeHealthPointsToWholeValues()
     {
         maxHealthPoints = MathF.Max(1, MathF.Floor(maxHealthPoints));
         healthPoints = healthPoints <= 0 ? 0 : Math.Clamp(MathF.Floor(healthPoints), 1, maxHealthPoints);
         ReportHealth(0);
+    }
+
+    private (float Applied, float Remainder) CutMaxHealthGain(float delta)
+    {
+        if (delta <= 0)
+            return (delta, _maxHpGainRemainder);
+        float multiplier = MagicScentManager.Instance.GetPlayerMaxHealthGainMultiplier();
+        if (multiplier >= 1)
+            return (MathF.Floor(delta + 0.5f), _maxHpGainRemainder);
+
+        float gathered = delta * multiplier + _maxHpGainRemainder;
+        float applied = MathF.Floor(gathered);
+        return (applied, gathered - applied);
     }
 
     private float ChangeMaximum(float delta)

@@ -18,9 +18,33 @@ public sealed partial class EventRoomService
         string text = option.effectText ?? "";
         if (OpsOf(option, EventOps.MarkFloor).FirstOrDefault() is { } floor)
             text = text.Replace(ZoneThresholdToken, $"{ResolveZoneScaledAmount(floor.amounts, floor.amount)}");
+        text = WithMaximumInPoints(text, option);
         int? orb = GetStoredOptionPreviewItemOid(CurrentRecord, option);
         string? name = orb is { } oid ? FindItem(oid)?.ObjectName : null;
         return text.Replace(ColorOrbNameToken, string.IsNullOrEmpty(name) ? "转色球" : name).Replace(ColorOrbOidToken, $"{orb ?? 0}");
+    }
+
+    /// <summary>Some shares are of the current maximum and some of the first one, so the text says how many points each is.</summary>
+    private static string WithMaximumInPoints(string text, EventOptionDefinition option)
+    {
+        float maximum = Player.maxHealthPoints;
+        foreach (EventOpData op in option.ops)
+        {
+            float before = maximum;
+            foreach (EventOpData change in op.branches.SelectMany(branch => branch.ops).Prepend(op))
+            {
+                if (change.op is not (EventOps.MaxHpPct or EventOps.CurrentMaxHpPct))
+                    continue;
+                float whole = change.op == EventOps.MaxHpPct ? Player.maxHealthPointsBasic : before;
+                float points = Player.ForeseeMaxHealthChange(whole * change.amount / 100);
+                string share = $"生命上限{change.amount:+0;-0}%";
+                if (!text.Contains($"{share}（"))
+                    text = text.Replace(share, $"{share}（{points:+0;-0}）");
+                if (change == op)
+                    maximum += points;
+            }
+        }
+        return text;
     }
 
     /// <summary>Gives every option that announces an orb one, which it keeps for as long as it can grant it.</summary>
