@@ -18,11 +18,19 @@ public sealed class EventHealthView : Component
 
     protected override void OnEnabled()
     {
+        SetTokensVisible(false);
         PlayerStatusController.OnHealthPointsChanged += Show;
         Show(PlayerStatusController.Instance.healthPoints, PlayerStatusController.Instance.maxHealthPoints, 0);
     }
 
-    protected override void OnDisabled() => PlayerStatusController.OnHealthPointsChanged -= Show;
+    protected override void OnDisabled()
+    {
+        PlayerStatusController.OnHealthPointsChanged -= Show;
+        SetTokensVisible(true);
+    }
+
+    // They stand in its place.
+    private static void SetTokensVisible(bool isVisible) => BattleViews.OnScreen(screen => screen.SetTokensVisible(isVisible));
 
     private void Show(float current, float max, float change)
     {

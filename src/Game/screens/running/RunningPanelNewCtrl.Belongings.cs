@@ -14,6 +14,8 @@ public sealed partial class RunningPanelNewCtrl
 
     public Task SetOtherItem() => materialRow.SetOtherItem();
 
+    public void SetTokensVisible(bool isVisible) => materialRow.Object.Active = area3FactionHud.Object.Active = isVisible;
+
     public Task SpiritSlideInAsync() => spiritPlate.SlideInAsync();
 
     public Task SpiritSlideOutAsync() => spiritPlate.SlideOutAsync();
