@@ -19,6 +19,8 @@ public sealed class EventResultOverlayCtrl : Component
     private const float RowHeight = 104;
     private const float MostRowsHeight = 900;
     private const float FootHeight = 220;
+    private const float TextLeft = 104;
+    private const float ExplanationRise = 16;
 
     public Image art = null!;
     public Button continueButton = null!;
@@ -113,16 +115,30 @@ public sealed class EventResultOverlayCtrl : Component
         _spawnedRows.ForEach(row => row.Object.Destroy());
         _spawnedRows.Clear();
         float height = MathF.Min(RowHeight, MostRowsHeight / Math.Max(1, lines.Count));
-        float rowsFoot = RowsTop + height * lines.Count;
+        float foot = 0;
+        foreach (string line in lines)
+        {
+            SceneObject row = rowsRoot.Box("Row", (0, foot, 880, height));
+            EventResultSigns.Show(row.Picture("Sign", Zone.Around(44, height / 2, 76, 76)), line);
+            row.Label("Line", Zone.Inset(TextLeft, 0, 0, 0), Lettering.Label.At(42).Shrinking, line);
+            _spawnedRows.Add(row.Add<CanvasGroup>(group => group.Alpha = 0));
+            foot += height + AddExplanation(row, EventResultSigns.Explain(line));
+        }
+        float rowsFoot = RowsTop + foot;
         card.Place(100, CardTop, 1000, rowsFoot + FootHeight);
         continueButton.Object.Rect!.Place(250, rowsFoot + 36, 500, 132);
-        foreach ((int index, string line) in lines.Index())
-        {
-            SceneObject row = rowsRoot.Box("Row", (0, index * height, 880, height));
-            EventResultSigns.Show(row.Picture("Sign", Zone.Around(44, height / 2, 76, 76)), line);
-            row.Label("Line", Zone.Inset(104, 0, 0, 0), Lettering.Label.At(42).Shrinking, line);
-            _spawnedRows.Add(row.Add<CanvasGroup>(group => group.Alpha = 0));
-        }
+    }
+
+    /// <returns>The height that it takes below the row.</returns>
+    private static float AddExplanation(SceneObject row, string words)
+    {
+        if (words == "")
+            return 0;
+        Label text = row.Label("Explanation", Zone.Whole, Lettering.Label.In(Palette.Secondary).FromTop, words);
+        float width = row.Rect!.Width - TextLeft;
+        float height = text.PreferredSize(width).Y;
+        text.Rect.Place(TextLeft, row.Rect.Height - ExplanationRise, width, height);
+        return height;
     }
 
     private async Task PlayPresentationAsync(int version)

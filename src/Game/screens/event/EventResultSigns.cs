@@ -36,4 +36,12 @@ public static class EventResultSigns
         sign.Show(Sprites.Get(address));
         sign.Color = color;
     }
+
+    /// <summary>What the blessing does that the line names, or the tag that it has got. Empty for all other lines.</summary>
+    public static string Explain(string line)
+    {
+        if (EventRoomService.OwnedGraceBuffs().Find(buff => line.Contains(buff.ObjectName)) is not { } named)
+            return "";
+        return named.tags.Find(tag => line.Contains($"【{tag.getName()}】"))?.GetDescription() ?? named.rogueLogic.GetDescription();
+    }
 }
