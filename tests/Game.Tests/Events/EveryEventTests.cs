@@ -51,6 +51,8 @@ public sealed class EveryEventTests
         BattlePlan plan = Fights.Plain with { Blessings = [.. Graces.Take(means switch { Means.Poor => 0, Means.Rich => 2, _ => 5 })] };
         using var visit = new EventVisit(Offering(option), plan, () => Equip(option, means));
         Belongings before = Belongings.Now();
+        string promise = EventRoomService.GetOptionEffectText(option);
+        bool hasWarned = EventRoomService.ShortfallOf(option) is not null;
         bool costs = option.ops.Exists(op => op.op is EventOps.SpendCrystal or EventOps.SpendItem);
         bool isRefused = costs && (means == Means.Poor || means == Means.Full && option.ops.Exists(NeedsSlot));
         Assert.Equal((option.title, means, isRefused), (option.title, means, !visit.ChooseFirstOption()));
@@ -63,7 +65,8 @@ public sealed class EveryEventTests
         int firstAfterChoice = visit.Checkpoints.Count;
         IReadOnlyList<string> lines = visit.PlayToTheCards();
         Belongings after = Belongings.Now();
-        AssertTrue(lines, before, after);
+        AssertTrue(promise, lines, before, after);
+        Assert.True(hasWarned || !lines.Any(line => line.Contains("已满")), option.title);
         Assert.DoesNotContain(visit.Game.Lines,
             line => Regex.IsMatch(line.Text, @"^\[EventRoomService\].*(Unknown|Invalid|skipped|missing)"));
 
@@ -92,7 +95,7 @@ public sealed class EveryEventTests
             Current.MaxConsumableNum = Current.DungeonInventoryConsumables.Count;
     }
 
-    private static void AssertTrue(IReadOnlyList<string> lines, Belongings before, Belongings after)
+    private static void AssertTrue(string promise, IReadOnlyList<string> lines, Belongings before, Belongings after)
     {
         string told = string.Join('\n', lines);
         Assert.NotEmpty(lines);
@@ -106,10 +109,10 @@ public sealed class EveryEventTests
         Assert.Equal(Sum(@"金币 \+(\d+)"), after.Gold - before.Gold);
         Assert.Equal(Sum(@"能量 \+(\d+)"), after.Energy - before.Energy);
         Assert.Equal(Sum(@"返还 (\d+)"), after.Owed - before.Owed);
-        Assert.InRange(after.MaxHealth - before.MaxHealth * (1 + Sum(@"生命上限 ([+-]\d+)") / 100f), -3, 3);
+        Assert.Equal((promise, Sum(@"%（([+-]\d+)）", promise)), (promise, after.MaxHealth - before.MaxHealth));
         Assert.Equal((told, told.Contains("个刻印") || told.Contains("个低值刻印")), (told, after.Marks != before.Marks));
 
-        int Sum(string pattern) => Regex.Matches(told, pattern).Sum(number => int.Parse(number.Groups[1].Value));
+        int Sum(string pattern, string? text = null) => Regex.Matches(text ?? told, pattern).Sum(number => int.Parse(number.Groups[1].Value));
     }
 
     private sealed record Belongings(

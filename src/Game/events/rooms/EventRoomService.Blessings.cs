@@ -24,7 +24,7 @@ public sealed partial class EventRoomService
     {
         RogueBuffRarity rarity = ParseRarity(op.rarity);
         if (OwnedGraceBuffs().Count >= Run.MaxGraceBuffNum)
-            return await PayAsync("恩泽已满", rarity is RogueBuffRarity.Default or < RogueBuffRarity.Rare ? Consolation : RareConsolation);
+            return await PayAsync("恩泽已满", ConsolationFor(op));
 
         RogueBuffBase? buff = DrawGrace(op, rarity);
         return await RogueManager.Instance.AddRogueBuff(buff) switch
@@ -34,6 +34,10 @@ public sealed partial class EventRoomService
             _ => await PayAsync("恩泽池已空", SmallConsolation),
         };
     }
+
+    /// <summary>For a random blessing that finds no room.</summary>
+    private static int ConsolationFor(EventOpData op) =>
+        ParseRarity(op.rarity) is RogueBuffRarity.Default or < RogueBuffRarity.Rare ? Consolation : RareConsolation;
 
     private static RogueBuffBase? DrawGrace(EventOpData op, RogueBuffRarity rarity)
     {

@@ -5,6 +5,7 @@ public sealed partial class EventRoomService
 {
     private const string ZoneEliteKills = "ZONE_ELITE_KILLS";
     private const string ZoneEnforcedKills = "ZONE_ENFORCED_KILLS";
+    private const string BagIsFull = "背包已满，无法获得更多物品";
 
     public static List<RogueBuffBase> OwnedGraceBuffs() =>
         RogueManager.InstanceOrNull is { } blessings ? blessings.getRogueBuffList(BuffLogicType.GraceBuff) : [];
@@ -45,16 +46,29 @@ public sealed partial class EventRoomService
     public static bool CanAffordOption(EventOptionDefinition option) => CanAffordCrystals(option) && CanAffordItems(option);
 
     /// <summary>Only an option that costs something is refused for a full bag.</summary>
-    public static bool CanReceiveGrantedItems(EventOptionDefinition option)
-    {
-        if (!option.ops.Exists(op => op.op is EventOps.SpendCrystal or EventOps.SpendItem))
-            return true;
-        int freeSlots = Math.Max(0, Run.MaxConsumableNum - Run.DungeonInventoryConsumables.Count);
-        return freeSlots >= OpsOf(option, EventOps.GrantItem).Sum(SlotsFor);
+    public static bool CanReceiveGrantedItems(EventOptionDefinition option) =>
+        !option.ops.Exists(op => op.op is EventOps.SpendCrystal or EventOps.SpendItem) || HasSlotsFor(option.ops);
 
-        // Shop orbs share one slot, however many they are.
-        static int SlotsFor(EventOpData op) =>
-            op.oid != ItemSO.ShopOrbOid || SelectsColorMost(op) ? op.Times : HeldItems(op.oid).Count > 0 ? 0 : 1;
+    /// <summary>What the player would hear on choosing an option that can't be paid or received.</summary>
+    public static string? RefusalOf(EventOptionDefinition option)
+    {
+        if (!CanAffordCrystals(option))
+            return "水晶不足";
+        if (!CanAffordItems(option))
+            return "所需道具不足";
+        return CanReceiveGrantedItems(option) ? null : BagIsFull;
+    }
+
+    /// <summary>What becomes of a gift that may find no room, though the option can be chosen.</summary>
+    public static string? ShortfallOf(EventOptionDefinition option)
+    {
+        List<List<EventOpData>> outcomes = [option.ops, .. option.ops.SelectMany(op => op.branches).Select(branch => branch.ops)];
+        if (!outcomes.TrueForAll(HasSlotsFor))
+            return BagIsFull;
+        int freeGraces = Run.MaxGraceBuffNum - OwnedGraceBuffs().Count;
+        return outcomes.SelectMany(ops => ops).FirstOrDefault(op => op.op == EventOps.BuffGrantRandom && op.Times > freeGraces) is { } gift
+            ? $"祝福栏放不下的祝福，改为{ConsolationFor(gift)}水晶"
+            : null;
     }
 
     public static bool HasAnyPlayableOption(EventDefinition definition) =>
@@ -79,13 +93,14 @@ public sealed partial class EventRoomService
         return refusal is null;
     }
 
-    private static string? RefusalOf(EventOptionDefinition option)
+    private static bool HasSlotsFor(List<EventOpData> ops)
     {
-        if (!CanAffordCrystals(option))
-            return "水晶不足";
-        if (!CanAffordItems(option))
-            return "所需道具不足";
-        return CanReceiveGrantedItems(option) ? null : "背包已满，无法获得更多物品";
+        int freeSlots = Math.Max(0, Run.MaxConsumableNum - Run.DungeonInventoryConsumables.Count);
+        return freeSlots >= ops.Where(op => op.op == EventOps.GrantItem).Sum(SlotsFor);
+
+        // Shop orbs share one slot, however many they are.
+        static int SlotsFor(EventOpData op) =>
+            op.oid != ItemSO.ShopOrbOid || SelectsColorMost(op) ? op.Times : HeldItems(op.oid).Count > 0 ? 0 : 1;
     }
 
     private static IEnumerable<EventOpData> OpsOf(EventOptionDefinition option, string kind) => option.ops.Where(op => op.op == kind);
