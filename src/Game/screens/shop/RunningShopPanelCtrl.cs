@@ -23,8 +23,7 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
     public Image sellMask = null!;
     public Button modeButton = null!;
 
-
-    // Say what the offer does that is about to be bought.
+    // What the offer does whose button is up.
     private SceneObject offerPlace = null!;
     private InfoPanelElementCtrl offerCard = null!;
 

@@ -153,12 +153,12 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
         List<AlchemyItemSlotUICtrl> slots = [.. oneTimePage.Rows<AlchemyItemSlotUICtrl>().OrderBy(one => (one.IsPaid, one.SortOid))];
         foreach ((int index, HouseRow slot) in slots.Index())
             slot.Object.SiblingIndex = index;
-        if (slots is [{ IsPaid: true }, ..])
-            NoteThatAllIsCrafted();
+        if (slots is [{ IsPaid: true }, ..] && AlchemyWorkshopManager.HasWorkLeft)
+            NoteThatMoreMayCome();
     }
 
     /// <summary>Below the last row, for who comes back with gold and finds nothing to spend it on.</summary>
-    private void NoteThatAllIsCrafted()
+    private void NoteThatMoreMayCome()
     {
         SceneObject note = oneTimePage.Content.EmptyHint((0, 0, HouseRow.Width, EmptyHintHeight), HouseWords.All.AlchemyWorkshopPanel.oneTimeEmpty);
         note.Add<LayoutElement>(room => room.PreferredHeight = EmptyHintHeight);

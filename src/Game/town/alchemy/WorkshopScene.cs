@@ -5,11 +5,14 @@ public sealed class WorkshopScene : TownScene
 {
     private const string Free = "910005";
     private const string Overload = "910020";
+    private const string NarrowBottle = "910001";
     private const string SpellInk = "910021";
 
     private static AlchemyWSUIPanelCtrl Workshop => Panel<AlchemyWSUIPanelCtrl>();
 
     private static List<AlchemyItemSlotUICtrl> Rows => Workshop.ShownPage.Rows<AlchemyItemSlotUICtrl>();
+
+    private static bool IsMorePromised => Workshop.oneTimePage.Content.Children.Count > Rows.Count;
 
     private static long Gold => InventoryLocalService.CountOf(Currencies.GoldOid);
 
@@ -19,7 +22,19 @@ public sealed class WorkshopScene : TownScene
         CraftMidway();
         EnterTown(TownProgress.Everything);
         Step("have seen them all", () => NewEntrySeenStore.MarkSeenBatch(NewEntryScopes.Alchemy, TownTables.Current.Recipes.Keys));
+        Step("but one, which comes with kills", () =>
+        {
+            UnlockConditions.TotalKillCount = 0;
+            CommonMapDataApi.Store(AlchemyWorkshopManager.GetUnlockKey(NarrowBottle), false);
+            CommonMapDataApi.Store(AlchemyWorkshopManager.GetCompletedKey(NarrowBottle), false);
+        });
         OpenPanel(TownUIPanels.alchemyWorkshopPanel);
+        Check("more may come", () => IsMorePromised);
+        Step("craft that one, too", () => CommonMapDataApi.Store(AlchemyWorkshopManager.GetCompletedKey(NarrowBottle), true));
+        Step("close the workshop", () => Tap("Close"));
+        Until("it is closed", () => HousePlay.IsTownAtRest);
+        OpenPanel(TownUIPanels.alchemyWorkshopPanel);
+        Check("nothing more can come", () => !IsMorePromised);
         Picture("everything");
         Step("turn the wheel", () => Finger.Wheel(Workshop.ShownPage.list.Object, -200));
         Until("the list is at its end", () => Workshop.ShownPage.list.VerticalPosition < 0.001f);
