@@ -58,7 +58,8 @@ public sealed class EventRoomScene : RunningScene
 
     private void Pray()
     {
-        Enter("EV_A2_OWLS", new BattlePlan { Room = 3, BeforeFight = SampleRun.OfferEveryBlessing });
+        const int CrystalPrayer = 530156;
+        Enter("EV_A2_OWLS", new BattlePlan { Room = 3, BeforeFight = () => BattleArena.OfferOnly(CrystalPrayer) });
         Choose(1);
         Until("the prayer is revealed", () => App.Current.Scenes.Find<PrayerRevealPanel>() is { IsIntroComplete: true });
         Picture("prayer");
