@@ -76,18 +76,15 @@ public sealed partial class EventOptionCardCtrl
         }
         else if (EventRoomService.RefusalOf(Option) is { } refusal)
         {
-            summaryText.Color = Palette.Loss;
-            AddNote(refusal, Palette.Loss);
+            summaryText.Text += " · " + MarkEffectPresentation.ColorText(refusal, Palette.Loss);
         }
         else if (EventRoomService.ShortfallOf(Option) is { } shortfall)
         {
-            AddNote(shortfall, Palette.Warning);
+            effectText.Text += '\n' + MarkEffectPresentation.ColorText(shortfall, Palette.Warning);
         }
 
         float wellHeight = effectText.PreferredSize(WellWidth - 2 * WellInset).Y + 28;
         effectWell.Place(178, WellTop, WellWidth, wellHeight);
         ExpandContentHeight = DetailsTop + WellTop + wellHeight + FootHeight - ClosedHeight;
     }
-
-    private void AddNote(string note, Color color) => effectText.Text += '\n' + MarkEffectPresentation.ColorText(note, color);
 }
