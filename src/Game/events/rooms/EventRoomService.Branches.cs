@@ -5,6 +5,7 @@ public sealed partial class EventRoomService
 {
     private const string ItemSelectorColorMost = "COLOR_MOST";
     private const string ZoneThresholdToken = "{zoneThreshold}";
+    private const string MostHeldGod = "你最常供奉的神";
     private const string ColorOrbNameToken = "{colorOrbName}";
     private const string ColorOrbOidToken = "{colorOrbOid}";
 
@@ -18,6 +19,8 @@ public sealed partial class EventRoomService
         string text = option.effectText ?? "";
         if (OpsOf(option, EventOps.MarkFloor).FirstOrDefault() is { } floor)
             text = text.Replace(ZoneThresholdToken, $"{ResolveZoneScaledAmount(floor.amounts, floor.amount)}");
+        if (GetWantedFamily(FamilyMostHeld) is { } god)
+            text = text.Replace(MostHeldGod, $"{MostHeldGod}（{RunningPanelCtrl.GetBuffTypeName(god)}）");
         text = WithMaximumInPoints(text, option);
         int? orb = GetStoredOptionPreviewItemOid(CurrentRecord, option);
         string? name = orb is { } oid ? FindItem(oid)?.ObjectName : null;
