@@ -230,7 +230,9 @@ public sealed class EventRoomTests
             """), Seen);
         visit.ChooseFirstOption();
         int firstAfterChoice = visit.Checkpoints.Count;
-        Assert.Equal(["已选取恩泽祝福", "2个刻印获得【协力】效果，类型改变为【钢铁】"], visit.PlayToTheCards());
+        IReadOnlyList<string> lines = visit.PlayToTheCards();
+        string picked = Assert.Single(EventRoomService.OwnedGraceBuffs()).ObjectName;
+        Assert.Equal(["已选取恩泽祝福", $"「{picked}」附加【黄金】标签", "2个刻印获得【协力】效果，类型改变为【钢铁】"], lines);
 
         foreach (byte[] checkpoint in visit.Checkpoints[firstAfterChoice..])
         {

@@ -45,22 +45,24 @@ public sealed partial class EventRoomService
     }
 
     /// <summary>Tags the blessing that a finished choice has brought, also when the game was closed in between.</summary>
-    private static async Task SettleOwedTagAsync(EventRoomRuntimeData record)
+    /// <returns>What it has done, in the player's words.</returns>
+    private static async Task<string?> SettleOwedTagAsync(EventRoomRuntimeData record)
     {
         if (record is not { pendingBuffType: < 0, owedTag: { Length: > 0 } name, buffIdsBeforePick: { } before })
-            return;
+            return null;
         record.ForgetOwedTag();
         if (OwnedGraceBuffs().FindLast(buff => !before.Contains(buff.InstanceId)) is not { } picked)
-            return;
+            return null;
         if (RogueTagBasic.CreateByTypeName(name) is not { } tag)
         {
             Log.Warning($"[EventRoomService] Unknown tagPicked '{name}'; skipped.");
-            return;
+            return null;
         }
         using (GameSaveData.SuppressAutoCheckpoints())
             await picked.AddTagEffect(tag);
         if (!IsContextGone(record))
             SaveProgress();
+        return FormatTagResult(picked, name);
     }
 
     private async Task RunBuffPickAsync(EventRoomRuntimeData record, EventOpData op)
@@ -94,7 +96,8 @@ public sealed partial class EventRoomService
             record.ForgetOwedTag();
             SaveProgress();
         }
-        await SettleOwedTagAsync(record);
+        if (await SettleOwedTagAsync(record) is { } line)
+            _opResultLines[key].Add(line);
         // A choice that the new blessing opens must not be taken for the next claim of this event.
         await WaitForChoicesAsync();
     }

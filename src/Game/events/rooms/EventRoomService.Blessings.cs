@@ -96,8 +96,11 @@ public sealed partial class EventRoomService
         }
         RogueBuffBase target = Chance.Rules.Pick(BuffsWithout(drawn));
         await target.AddTagEffect(tag);
-        return $"「{target.ObjectName}」附加【{Tags.FirstOrDefault(known => known.Name == drawn).Shown ?? drawn}】标签";
+        return FormatTagResult(target, drawn);
     }
+
+    private static string FormatTagResult(RogueBuffBase buff, string tagName) =>
+        $"「{buff.ObjectName}」附加【{Tags.FirstOrDefault(known => known.Name == tagName).Shown ?? tagName}】标签";
 
     private static List<RogueBuffBase> BuffsWithout(string tagName) =>
         OwnedGraceBuffs().FindAll(buff => !buff.tags.Exists(tag => tag.GetType().Name == tagName));

@@ -120,6 +120,7 @@ public sealed class EventRoomScene : RunningScene
         Step("give up an old one for it", () => Tap(RogueBuffDisplayPanel.Instance!.Slots[0].swapButton));
         Until("the result has been told", () => Panel.resultOverlay.IsComplete);
         Check("the new one wears the event's tag", () => EventRoomService.OwnedGraceBuffs().Count(buff => buff.tags.Count > 0) == 1);
+        Check("the result tells of it", () => EventRoomService.Instance.LastResultLines[^1].EndsWith("附加【黄金】标签"));
         GoOn("blessed");
     }
 
