@@ -84,6 +84,17 @@ public sealed class SettlementTests
         Assert.StartsWith("[FinalSettlementPanel] Continue failed", Assert.Single(game.Errors));
     }
 
+    [Fact]
+    public void A_bottle_that_is_opened_as_the_run_ends_holds_nobody_back()
+    {
+        using TestGame game = StartRichRun(hasViews: true);
+        GameManager.Instance.SettleCurrentGame(SettlementTriggerType.Completed);
+        GlobalUIManager.Instance.OpenPanelWithOverlayCanvas(ForestMainUIPanels.markListDisplayPanel).Forget();
+        game.Until(() => Panel != null);
+        Assert.False(GlobalUIManager.Instance.panelDic.ContainsKey(ForestMainUIPanels.markListDisplayPanel));
+        Assert.Equal(1, Time.Scale);
+    }
+
     [Theory]
     [InlineData(SettlementTriggerType.Completed, false, false)]
     [InlineData(SettlementTriggerType.Death, false, true)]

@@ -184,10 +184,12 @@ public sealed partial class GameManager
 
     private async Task ShowSettlementAsync()
     {
-        RestoreNormalSpeed();
         // A death is settled before its last words, which begin in this frame: a quit during them does not undo it.
         await Time.NextFrame();
         await Task.WhenAny(DataMgr.StoriesEndAsync().OnGameThread(), Time.After(LongestWaitMilliseconds));
+        // Meanwhile the player may have opened one that halts play.
+        Guard.Run(CloseTransientRunningPanelsForSettlement);
+        RestoreNormalSpeed();
         if (!GlobalUIManager.Instance.HasScreen || await TryOpenFinalSettlementPanelAsync() || IsDestroyed)
             return;
         Log.Error("[FinalSettlement] Panel could not be opened. Returning to the hall with rewards preserved.");

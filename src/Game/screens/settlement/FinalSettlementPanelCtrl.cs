@@ -138,7 +138,7 @@ public sealed class FinalSettlementPanelCtrl : BasePanel
         // The next scene rises out of the same ink.
         ink.Color = ink.Color.WithAlpha(0);
         ink.Object.Active = true;
-        await ink.FadeTo(1, LeaveSeconds);
+        await ink.FadeTo(1, LeaveSeconds).Unscaled();
         SettlementManager.ReturnToTown();
     }
 }
