@@ -56,6 +56,8 @@ public abstract partial class BlessingScript
 
     protected Task ChangePowerAsync(float change, string format = "F0")
     {
+        if (HasPlayerLeft)
+            return Task.CompletedTask;
         Player.ModifyAttackPower(change);
         return Say(BuffEffectType.AttackPowerAddition, change, format);
     }
@@ -63,7 +65,8 @@ public abstract partial class BlessingScript
     protected async Task ChangeHealthAsync(float change)
     {
         await Player.ModifyHealthPoints(change);
-        await Say(BuffEffectType.HealthAddition, change);
+        if (!HasPlayerLeft)
+            await Say(BuffEffectType.HealthAddition, change);
     }
 
     protected Task GrowAndHealAsync(float maximum, float healing)

@@ -15,6 +15,9 @@ public abstract partial class BlessingScript : RogueLogic
     protected static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
     protected static RogueManager Blessings => RogueManager.Instance;
 
+    /// <summary>The run can be left while an earlier blessing still shows what it does.</summary>
+    private static bool HasPlayerLeft => PlayerStatusController.InstanceOrNull == null;
+
     // Descriptions are also read in the town, so all that follows answers without a run.
     protected static int Crystals => GamePlayInfo.CurrentOrNull?.CrystalCount ?? 0;
 
