@@ -9,9 +9,9 @@ public sealed class BasicPropertiesBuff : BuffBase
         return true;
     }
 
-    public override void OnBuffPause() => throw new NotImplementedException();
+    public override void OnBuffPause() { }
 
-    public override void OnBuffResume() => throw new NotImplementedException();
+    public override void OnBuffResume() { }
 
     public override Task OnBuffEnable() => Task.CompletedTask;
 

@@ -10,9 +10,9 @@ public abstract class HarmfulBuff : BuffBase
 
     public override bool OnBuffStart() => true;
 
-    public override void OnBuffPause() => throw new NotImplementedException();
+    public override void OnBuffPause() { }
 
-    public override void OnBuffResume() => throw new NotImplementedException();
+    public override void OnBuffResume() { }
 
     public override Task OnBuffEnable() => Task.CompletedTask;
 
