@@ -8,6 +8,7 @@ public sealed class EnemyDataTests
     private static readonly int[] AttackParams = [5, 8, 11, 14, 17, 2];
 
     [Theory]
+    [InlineData(0, 110, 5)]
     [InlineData(1, 120, 6)]
     [InlineData(7, 197, 12)]
     [InlineData(8, 220, 9)]
@@ -54,6 +55,25 @@ public sealed class EnemyDataTests
         });
         Array.ForEach(changes, stats.ModifyHealthPoints);
         Assert.Equal((left, deaths), (stats.healthPoint, stats.Deaths));
+    }
+
+    [Fact]
+    public void Every_enemy_has_life_in_whatever_room()
+    {
+        using var game = new TestGame();
+        game.Await(EnemyDataLoader.Initialize());
+        game.Await(CurrentGameDataLoader.Initialize());
+        CurrentGameData config = CurrentGameDataLoader.GetData();
+        var stats = new SceneObject().Add<NormalEnemyStatus>();
+        foreach (int room in Enumerable.Range(-1, GameInfoManager.FinalRoomIndex + 10))
+        {
+            RoomStrength strength = RoomStrength.Of(room, config.EnemyHealthPointParams, config.EnemyAttackPointParams);
+            foreach (EnemyJsonData enemy in EnemyDataLoader.GetAllEnemyJsonDatas())
+            {
+                stats.Apply(enemy, strength);
+                Assert.True(stats.healthPoint > 0, $"{enemy.name} in room {room}");
+            }
+        }
     }
 
     [Fact]

@@ -15,12 +15,15 @@ public readonly record struct RoomStrength(int Health, int Attack)
         }
     }
 
-    /// <summary>Each list holds a value for each block of seven rooms, and a last one that is added in every room.</summary>
+    /// <summary>
+    /// Each list holds a value for each block of seven rooms, and a last one that is added in every room. That may be negative,
+    /// which lets a block begin gently and grow fast; still nobody is without life, in whatever room.
+    /// </summary>
     public static RoomStrength Of(int roomIndex, IReadOnlyList<int> healthParams, IReadOnlyList<int> attackParams)
     {
         (int block, int step) = Math.DivRem(roomIndex - 1, RoomConfigLoader.RoomsPerZone);
         return new RoomStrength(
-            (int)(healthParams[^1] + OfBlock(healthParams, block) * Math.Pow(HealthGrowthPerRoom, step)),
+            Math.Max(1, (int)(healthParams[^1] + OfBlock(healthParams, block) * Math.Pow(HealthGrowthPerRoom, step))),
             attackParams[^1] + OfBlock(attackParams, block) + step - 1);
     }
 
