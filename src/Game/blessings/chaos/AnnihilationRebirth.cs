@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>全员换装</summary>
 public sealed class AnnihilationRebirth : BlessingScript
 {
-    public override string GetDescription() => "所有已拥有的祝福全部替换为同派系更高稀有度的祝福（最高至史诗）";
+    public override string GetDescription() => "传说以下的祝福各换成高一级的同派系祝福，史诗换成另一个史诗";
 
     public override async Task OnApplyEffect()
     {

@@ -7,7 +7,7 @@ public sealed class BlazeBurst : BlessingScript
     private const float Bonus = 0.1f;
 
     public override string GetDescription() =>
-        $"当前生命值{HealthShare(-HealthCost)}，攻击倍率永久{Times(1 + Bonus)}。生命值最低降至{InHealthColor(1)}点";
+        $"失去生命值上限{InHealthColor(Percent(HealthCost))}的生命，攻击倍率永久{Times(1 + Bonus)}。生命值最低降至{InHealthColor(1)}点";
 
     public override async Task OnApplyEffect()
     {

@@ -7,7 +7,7 @@ public sealed class ElecStorage : HookedBlessing
     private const float IncreaseChance = 0.5f;
 
     public override string GetDescription() =>
-        $"攻击时，场上带有{Term.Electro}效果的刻印均有{Percent(IncreaseChance)}概率使数值永久+{ValueIncrease}。";
+        $"攻击时，瓶中所有带有{Term.Electro}效果的刻印均有{Percent(IncreaseChance)}概率使数值永久+{ValueIncrease}。";
 
     protected override void Listen(BlessingHooks on) => on.Attack(OnSoulRelease);
 

@@ -90,7 +90,7 @@ public static class MarkDialogStaticConfig
             "扣除<color=#57DA82>10%</color>生命值，攻击倍率<color=#FF4242>×1.5</color>。生命值最少降低为1",
             "攻击倍率<color=#FF4242>×1.5</color>"),
         NumberType.Heal => new("恢复", "icon_mark_heal", new(0.42f, 1, 0.561f),
-            "恢复数字<color=#57DA82>100%</color>生命值",
+            "恢复等于刻印数值的生命值",
             "生命值<color=#57DA82>+{0}</color>"),
         NumberType.Lucky => new("幸运", "icon_mark_lucky", new(1, 0.82f, 0.259f),
             "额外获得<color=#FF8C42>1-5</color>点攻击力\n额外获得10点奇物水晶",

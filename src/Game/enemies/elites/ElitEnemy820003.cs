@@ -34,7 +34,7 @@ public sealed class ElitEnemy820003 : EnemyUniqueScriptBase
                 Entry("drunk_icon", "醉酒", $"当前{Em(drinkCount)}层，玩家攻击倍率{Em($"×{player.tempAttackMultiplier:F2}")}"), drinkCount);
             enemy.controller.SyncConditions();
             VFXHelper.Play(effect);
-            await enemy.Say("哇!你醉了~", seconds: 1, wait: 0.8f);
+            await enemy.Say("哇！你醉了～", seconds: 1, wait: 0.8f);
         }
     }
 }

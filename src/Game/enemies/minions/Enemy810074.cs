@@ -23,7 +23,7 @@ public sealed class Enemy810074 : EnemyUniqueScriptBase
         skillPool.Add(new TeachSkill(this));
         await base.AssignUniqueMecanism();
         controller.AddEnemyStatusShowInfo(EnemyStatusType.ToChange,
-            Entry(DescriptionIconType.ToChange, Reveal, $"当前未显出真身，生命值低于{Em("50%")}时变为树根祭祀"));
+            Entry(DescriptionIconType.ToChange, Reveal, $"当前未显出真身，生命值低于{Em("50%")}时变为树根祭司"));
     }
 
     public override async Task RegularOnAttackAction(float damage)
@@ -35,7 +35,7 @@ public sealed class Enemy810074 : EnemyUniqueScriptBase
 
     public override List<EnemyDescription> GetConditionalDescriptions() =>
     [
-        Entry(DescriptionIconType.ToChange, Reveal, $"生命值低于{Em("50%")}时，变为树根祭祀"),
+        Entry(DescriptionIconType.ToChange, Reveal, $"生命值低于{Em("50%")}时，变为树根祭司"),
         Entry("middle_lock_icon", SideLock, $"玩家两侧槽位有刻印时，该刻印伤害{Em("视为0")}"),
     ];
 

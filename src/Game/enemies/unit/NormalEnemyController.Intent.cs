@@ -171,7 +171,7 @@ public sealed partial class NormalEnemyController
         armor.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.BreakArmor));
 
         EnemyDescription chains = Entry(DescriptionIconType.Chain, "咒怨锁链", BasicData.chainCount != 0
-            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")},挣破后每回合获得{Em(GetChainReleaseAttackPerStackValue())}攻击力。"
+            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")}，挣破后每回合获得{Em(GetChainReleaseAttackPerStackValue())}攻击力。"
             : GetChainBreakDescriptionContent());
         chains.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.Chain));
 

@@ -67,7 +67,7 @@ public sealed partial class EventRoomService
             return BagIsFull;
         int freeGraces = Run.MaxGraceBuffNum - OwnedGraceBuffs().Count;
         return outcomes.SelectMany(ops => ops).FirstOrDefault(op => op.op == EventOps.BuffGrantRandom && op.Times > freeGraces) is { } gift
-            ? $"祝福栏放不下的祝福，改为{ConsolationFor(gift)}水晶"
+            ? $"祝福栏放不下时，改得{ConsolationFor(gift)}水晶"
             : null;
     }
 

@@ -130,7 +130,7 @@ public sealed class FinalSettlementPanelCtrl : BasePanel
         catch (Exception failure)
         {
             Log.Error($"[FinalSettlementPanel] Continue failed: {failure}");
-            UiPresentTool.showSystemToast("进度未能保存，请检查存储空间", 3, 1.5f).Forget();
+            UiPresentTool.showSystemToast("进度无法保存，请检查存档位置", 3, 1.5f).Forget();
             _isContinuing = false;
             return;
         }

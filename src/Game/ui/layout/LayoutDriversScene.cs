@@ -102,7 +102,7 @@ public sealed class LayoutDriversScene : ScreenScene
     {
         RectNode potion = Page.Picture("Potion", (1000, 2440, 160, 160), "210002").Rect;
         SceneObject note = Page.Glass("Note", (0, 0, 640, 200));
-        note.Label("Text", Zone.Inset(30), Lettering.Body, "恢复<color=#57DA82>20%</color>最大生命值。最常见的恢复药剂，有点草味。");
+        note.Label("Text", Zone.Inset(30), Lettering.Body, "恢复<color=#57DA82>20%</color>生命上限。最常见的恢复药剂，有点草味。");
         note.Add<SubCanvasSortingOverride>();
         note.Add<AdaptiveUIPosition>(place => (place.smallUI, place.largeUI, place.verticalDistancePadding) = (potion, note.Rect, 24))
             .InitPosition();

@@ -33,7 +33,7 @@ public sealed class BossEnemy830005 : GuardianScript
         Entry(CrashIcon, "圣僧咒语", SpellRule),
         Entry(DescriptionIconType.Hide, "大佛法咒",
             $"对比{Em("王子的幻影")}与{Em("圣僧的歌颂")}数量，圣僧默认拥有{Em(Area3FactionMaterialHelper.BossMaterialBaseCount)}个。"
-            + $"当前衰减{Em($"{decayPercent}%")}，未命中时恢复{Em("10%")}生命值"),
+            + $"当前衰减{Em($"{decayPercent}%")}，攻击被全部挡下时，圣僧恢复{Em("10%")}生命值"),
     ];
 
     private Task CheckGreatBuddhaSpell()
@@ -45,7 +45,7 @@ public sealed class BossEnemy830005 : GuardianScript
             _ => (40, "大佛法咒：圣僧加护"),
         };
         controller.AddEnemyStatusShowInfo(EnemyStatusType.Heal,
-            Entry(DescriptionIconType.Heal, "圣僧交易", $"未命中时，倍率衰减{Em($"{decayPercent}%")}；恢复{Em("10%")}生命值"));
+            Entry(DescriptionIconType.Heal, "圣僧交易", $"攻击被全部挡下时，倍率衰减{Em($"{decayPercent}%")}，圣僧恢复{Em("10%")}生命值"));
         VFXHelper.Play(EnhanceOnceEffect);
         return Tell(banner);
     }

@@ -55,7 +55,7 @@ public sealed class BuffTypeSlotUICtrl : ReadyGameSlotUICtrl<BuffTypeSlotUICtrl>
         if (!GameLoadManager.HasUnfinishedRun)
             return false;
         AudioManager.PlaySfx("UI_Error");
-        UiPresentTool.showSystemToast("当前有未完成冒险，暂不能改选神明").Forget();
+        UiPresentTool.showSystemToast("上一趟还没走完，神明改不了").Forget();
         return true;
     }
 
