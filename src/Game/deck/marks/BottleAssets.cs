@@ -6,7 +6,7 @@ public static class BottleAssets
     public static AssetSource Source { get; } = AssetSource.Of<MarkContainerSO>(() =>
         ContentFiles.Shared<Entry[]>("items/bottles.json").Select(bottle => Asset.Of($"{bottle.id}", bottle.ToDefinition)));
 
-    private sealed record Entry(
+    internal sealed record Entry(
         int id, string name, string description, string resourceShortageHint, Dictionary<ColorType, int[]> marks,
         NumberEffect? lastMarkEffect)
     {

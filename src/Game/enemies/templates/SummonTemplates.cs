@@ -25,5 +25,5 @@ public static class SummonTemplates
         RunningEnemySlotUICtrl.AddToChild(root, picture.Size.Y / 2 + PlateAboveHead, entry.MaxArmor > 0 ? entry.Color : null);
     }
 
-    private sealed record ChildEntry(string Address, int MaxArmor, ColorType Color);
+    internal sealed record ChildEntry(string Address, int MaxArmor, ColorType Color);
 }

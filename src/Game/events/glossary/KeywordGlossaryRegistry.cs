@@ -159,6 +159,6 @@ public static partial class KeywordGlossaryRegistry
     private static partial Regex LinkTagRegex();
 
     /// <summary>A row that names a type or an effect of marks takes all else from the texts of marks.</summary>
-    private sealed record Row(
+    internal sealed record Row(
         string key, NumberType? numberType, NumberEffect? numberEffect, string displayName, string definition, string color);
 }

@@ -41,6 +41,6 @@ public static class BlessingDefinitions
         ? (RogueLogic)Activator.CreateInstance(effect)!
         : throw new InvalidDataException($"There is no blessing script \"{name}\".");
 
-    private sealed record Entry(
+    internal sealed record Entry(
         int Id, string Name, BuffType RogueType, BuffLogicType RogueLogicType, RogueBuffRarity BuffRarity, string RogueLogic);
 }

@@ -166,9 +166,9 @@ public static class CombatMapGenerator
     private static void ConnectLayerToAllTargets(List<CombatMapNode> layer, List<CombatMapNode> next) =>
         layer.ForEach(node => node.NextNodeIds = next.ConvertAll(target => target.NodeId));
 
-    private sealed record MapConfig(NodeCountWeights? nodeCountWeights);
+    internal sealed record MapConfig(NodeCountWeights? nodeCountWeights);
 
-    private sealed record NodeCountWeights(int weight1Node = 20, int weight2Nodes = 50, int weight3Nodes = 30)
+    internal sealed record NodeCountWeights(int weight1Node = 20, int weight2Nodes = 50, int weight3Nodes = 30)
     {
         public bool AreUsable =>
             weight1Node >= 0 && weight2Nodes >= 0 && weight3Nodes >= 0 && weight1Node + weight2Nodes + weight3Nodes > 0;

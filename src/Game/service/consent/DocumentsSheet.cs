@@ -19,5 +19,5 @@ public static class DocumentsSheet
         content.Label("Text", Zone.Inset(20, 40, 20, 0), Lettering.Body.At(46).FromTop.Shrinking, string.Join("\n\n\n", documents));
     }
 
-    private sealed record Document(string title, string[] paragraphs);
+    internal sealed record Document(string title, string[] paragraphs);
 }

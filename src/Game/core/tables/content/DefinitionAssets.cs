@@ -19,7 +19,7 @@ public static class DefinitionAssets
         ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>)
             .Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
 
-    private sealed record TimedBuffEntry(int id, string name, float duration, int maxStacks, Property[] buffProperties)
+    internal sealed record TimedBuffEntry(int id, string name, float duration, int maxStacks, Property[] buffProperties)
     {
         public BasicPropertiesBuff ToDefinition() => new()
         {
@@ -31,7 +31,7 @@ public static class DefinitionAssets
         };
     }
 
-    private sealed record PoolEntry(int id, string address, int[] items)
+    internal sealed record PoolEntry(int id, string address, int[] items)
     {
         public SpecialPoolSO ToDefinition() => new()
         {
@@ -41,7 +41,7 @@ public static class DefinitionAssets
         };
     }
 
-    private sealed record SpiritEntry(
+    internal sealed record SpiritEntry(
         int id, string name, string description, SpiritSO.SpiritType rarity, string iconPath, string spiritEffectScript)
     {
         public SpiritSO ToDefinition() => new()

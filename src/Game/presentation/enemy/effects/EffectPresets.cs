@@ -258,5 +258,5 @@ public static class EffectPresets
             Motion = Orbit, Radius = radius, IsEven = true, Speed = radius * MathF.Tau / count / round, FadeOut = 0,
         };
 
-    private sealed record Entry(string Address, float Seconds, bool Loop, string[] Colors);
+    internal sealed record Entry(string Address, float Seconds, bool Loop, string[] Colors);
 }
