@@ -116,7 +116,8 @@ public sealed partial class ContentFilesTests
         using var game = new TestGame();
 
         Assert.All(Assets.Addresses<BaseSO>(), address => Assert.NotNull(AddressableResourceLoader<BaseSO>.Instance.GetResource(address)));
-        Assert.Equal(16, AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource("MarkItemPool")!.items.Count);
+        Assert.All(ContentFiles.Shared<DefinitionAssets.PoolEntry[]>("items/pools.json"), pool => Assert.Equal(
+            pool.items, AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource(pool.address)!.items.Select(item => item.oId)));
     }
 
     [Fact]

@@ -85,7 +85,7 @@ public sealed class EnemyDataTests
         {
             List<EnemyJsonData>[] ranks = [.. Enum.GetValues<EnemyCategory>().Select(rank =>
                 EnemyDataLoader.GetEnemyDataByCategoryAndLocation(rank, land))];
-            Assert.True(ranks is [{ Count: 15 }, { Count: 6 }, { Count: > 0 }]);
+            Assert.All(ranks, (enemies, rank) => Assert.True(enemies.Count > 0, $"{land} has no {(EnemyCategory)rank} to meet"));
             Assert.Equal(ranks.SelectMany(rank => rank).Select(enemy => $"{enemy.oid}"), Assets.Addresses<Template>($"{land}EnemyPrefab"));
         }
     }

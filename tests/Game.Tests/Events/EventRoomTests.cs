@@ -78,11 +78,15 @@ public sealed class EventRoomTests
         while (EventConfigLoader.RollEventIdForZone(EnemyLocation.Lava, seen) is { } id)
             seen.Add(EventConfigLoader.SeenKey(EnemyLocation.Lava, id));
 
-        Assert.Equal("BBBBBSSSSSS", string.Concat(seen.Select(key => key["Lava:EV_".Length]).Order()));
-        Assert.Equal(11, EventConfigLoader.CountAvailableEvents(EnemyLocation.Rock, seen));
-        int shared = Enumerable.Range(0, 2000)
-            .Count(_ => EventConfigLoader.RollEventIdForZone(EnemyLocation.Rock, seen)!.StartsWith("EV_S"));
-        Assert.InRange(shared, 720, 880);
+        List<string> shared = EventConfigLoader.GetConfig()!.sharedPool;
+        Assert.Equal(KeysOf(EnemyLocation.Lava), seen.Order());
+        Assert.Equal(KeysOf(EnemyLocation.Rock).Count(), EventConfigLoader.CountAvailableEvents(EnemyLocation.Rock, seen));
+        int sharedRolls = Enumerable.Range(0, 2000)
+            .Count(_ => shared.Contains(EventConfigLoader.RollEventIdForZone(EnemyLocation.Rock, seen)!));
+        Assert.InRange(sharedRolls, 720, 880);
+
+        IEnumerable<string> KeysOf(EnemyLocation land) =>
+            shared.Concat(EventConfigLoader.GetZonePool(land)!).Select(id => EventConfigLoader.SeenKey(land, id)).Order();
     }
 
     [Fact]

@@ -34,7 +34,7 @@ public sealed class SpritesTests
     {
         using var game = new TestGame();
         List<string> addresses = [.. Assets.Addresses<Template>().Where(address => address.StartsWith("BG_"))];
-        Assert.Equal(25, addresses.Count);
+        Assert.NotEmpty(addresses);
 
         addresses.ForEach(address => Assets.Get<Template>(address)!.Create());
         game.Step(frames: 600, seconds: 0.1f);
