@@ -82,8 +82,8 @@ public sealed partial class RunningMenuPanelCtrl
     {
         const float top = 480;
         view.Add<RiseIn>(rise => rise.distance = 24);
-        SettingsRows rows = SettingsRows.AddTo(view, Margin, top, Width, ("开启", "关闭"));
-        view.GlassButton("ResetBtn", (305, top + 5 * SettingsRows.RowPitch + 24, 470, 116), words.reset, rows.ResetToDefault)
+        SettingsRows rows = SettingsRows.AddTo(view, Margin, top, Width, isInTown: false);
+        view.GlassButton("ResetBtn", (305, top + SettingsRows.Height + 24, 470, 116), words.reset, rows.ResetToDefault)
             .Sounding("UI_Click_Confirm");
         return view;
     }

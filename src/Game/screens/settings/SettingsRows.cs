@@ -2,7 +2,7 @@ using static Game.SettingsUIPanelCtrl;
 
 namespace Game;
 
-/// <summary>The five settings, a row each, for the town's sheet and the run's menu. A change holds at once and is kept.</summary>
+/// <summary>The settings, a row each, for the town's sheet and the run's menu. A change holds at once and is kept.</summary>
 public sealed class SettingsRows : Component
 {
     public const float RowHeight = 132;
@@ -10,21 +10,22 @@ public sealed class SettingsRows : Component
 
     private const float Inset = 36;
     private const float NameWidth = 230;
+    private const int PlainRows = 3;
 
     public AudioSettingsPanel bgmVolumePanel = null!;
     public AudioSettingsPanel sfxVolumePanel = null!;
     public AnimationSpeedPanel animSpeedPanel = null!;
-    public Toggle vibrationToggle = null!;
-    public Toggle cameraShakeToggle = null!;
 
-    private Label vibrationStatusText = null!;
-    private Label cameraShakeStatusText = null!;
-    private (string On, string Off) cameraShakeStates;
+    private readonly List<(SettingsSwitch Setting, Toggle Toggle, Label Status)> switches = [];
+    private bool isInTown;
 
-    public static SettingsRows AddTo(SceneObject parent, float x, float y, float width, (string On, string Off) cameraShakeStates) =>
-        parent.Box("Settings", (x, y, width, 5 * RowPitch)).Add<SettingsRows>(rows =>
+    /// <summary>What all rows take.</summary>
+    public static float Height => (PlainRows + SettingsSwitch.All.Count) * RowPitch;
+
+    public static SettingsRows AddTo(SceneObject parent, float x, float y, float width, bool isInTown) =>
+        parent.Box("Settings", (x, y, width, Height)).Add<SettingsRows>(rows =>
         {
-            rows.cameraShakeStates = cameraShakeStates;
+            rows.isInTown = isInTown;
             rows.LayOut(width);
         });
 
@@ -40,7 +41,7 @@ public sealed class SettingsRows : Component
     {
         bgmVolumePanel.volumeSlider.Value = sfxVolumePanel.volumeSlider.Value = DEFAULT_VOLUME;
         animSpeedPanel.SetSpeed(DEFAULT_ANIM_SPEED, notify: true);
-        vibrationToggle.IsOn = cameraShakeToggle.IsOn = true;
+        switches.ForEach(row => row.Toggle.IsOn = true);
     }
 
     protected override void OnEnabled()
@@ -58,9 +59,8 @@ public sealed class SettingsRows : Component
         Zone control = (NameWidth, 0, width - NameWidth - Inset, RowHeight);
         bgmVolumePanel = AddVolume(NextRow("MusicRow", words.music), control, PREF_BGM_VOLUME);
         sfxVolumePanel = AddVolume(NextRow("SoundsRow", words.sounds), control, PREF_SFX_VOLUME);
-        vibrationToggle = AddSwitch(NextRow("VibrationRow", words.vibration), "Vibration", OnVibrationChanged, out vibrationStatusText);
-        cameraShakeToggle = AddSwitch(
-            NextRow("CameraShakeRow", words.cameraShake), "CameraShake", OnCameraShakeChanged, out cameraShakeStatusText);
+        foreach (SettingsSwitch setting in SettingsSwitch.All)
+            AddSwitch(NextRow($"{setting.Name}Row", setting.Title), setting);
         animSpeedPanel = AnimationSpeedPanel.AddTo(NextRow("SpeedRow", words.animationSpeed), (width - Inset - 420, 0, 420, RowHeight),
             ANIM_SPEED_LEVELS.Select(speed => new SpeedOption($"{speed:0.##}x", speed)));
         animSpeedPanel.SpeedChanged += SaveAnimSpeed;
@@ -86,40 +86,29 @@ public sealed class SettingsRows : Component
         return panel;
     }
 
-    private static Toggle AddSwitch(SceneObject row, string name, Action<bool> changed, out Label status)
+    private void AddSwitch(SceneObject row, SettingsSwitch setting)
     {
         float left = row.Rect!.Width - Inset - 132;
-        status = row.Label("Status", (left - 324, 0, 300, RowHeight), Lettering.Label.In(Palette.Secondary).Right);
-        Toggle toggle = row.Switch($"{name}Toggle", (left, 32, 132, 68), isOn: true, changed);
+        Label status = row.Label("Status", (left - 324, 0, 300, RowHeight), Lettering.Label.In(Palette.Secondary).Right);
+        Toggle toggle = row.Switch($"{setting.Name}Toggle", (left, 32, 132, 68), isOn: true, isOn =>
+        {
+            setting.IsOn = isOn;
+            ApplySavedSwitches();
+            setting.Changed?.Invoke();
+        });
         toggle.Object.Get<ButtonSkin>()!.sound = "UI_Click_Confirm";
-        return toggle;
-    }
-
-    private void OnVibrationChanged(bool isOn)
-    {
-        SaveSwitch(VibrationController.VibrationPreferenceKey, isOn);
-        VibrationController.Instance.Vibrate(HapticType.Light);
-    }
-
-    private void OnCameraShakeChanged(bool isOn) => SaveSwitch(CameraShakeSettings.PreferenceKey, isOn);
-
-    private void SaveSwitch(string key, bool isOn)
-    {
-        Preferences.SetInt(key, isOn ? 1 : 0);
-        Preferences.Save();
-        ApplySavedSwitches();
+        switches.Add((setting, toggle, status));
     }
 
     private void ApplySavedSwitches()
     {
-        bool vibrates = LoadSavedVibration();
-        vibrationToggle.SetWithoutNotify(vibrates);
-        VibrationController.Instance.SetEnabled(vibrates);
-        vibrationStatusText.Text = vibrates ? "震动开启" : "震动关闭";
-
-        bool shakes = LoadSavedCameraShake();
-        cameraShakeToggle.SetWithoutNotify(shakes);
-        CameraImpactController.SetCameraShakeEnabled(shakes);
-        cameraShakeStatusText.Text = shakes ? cameraShakeStates.On : cameraShakeStates.Off;
+        foreach ((SettingsSwitch setting, Toggle toggle, Label status) in switches)
+        {
+            bool isOn = setting.IsOn;
+            toggle.SetWithoutNotify(isOn);
+            setting.Apply(isOn);
+            (string on, string off) = isInTown && setting.StatesInTown is { } states ? states : setting.States;
+            status.Text = isOn ? on : off;
+        }
     }
 }

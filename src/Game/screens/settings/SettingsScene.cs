@@ -32,7 +32,7 @@ public sealed class SettingsScene : ScreenScene
         Open();
         Check("all is as it was left", () => (Music.volumeText.Text, Sounds.volumeText.Text) == ("0%", "100%")
             && Panel.rows.animSpeedPanel.centerText.Text == "2.5x"
-            && !Panel.rows.vibrationToggle.IsOn && !Panel.rows.cameraShakeToggle.IsOn);
+            && !LoadSavedVibration() && !LoadSavedCameraShake());
         Picture("changed");
         Step("copy the id", () => Tap("UserId"));
         Check("it is on the clipboard", () => App.Current.Device.Clipboard == Device.Id);

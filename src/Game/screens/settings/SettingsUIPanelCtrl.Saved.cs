@@ -27,9 +27,11 @@ public sealed partial class SettingsUIPanelCtrl
         Preferences.Save();
     }
 
-    public static bool LoadSavedVibration() => Preferences.GetInt(VibrationController.VibrationPreferenceKey, 1) == 1;
+    public static bool LoadSavedVibration() => LoadSavedSwitch(VibrationController.VibrationPreferenceKey);
 
-    public static bool LoadSavedCameraShake() => Preferences.GetInt(CameraShakeSettings.PreferenceKey, 1) == 1;
+    public static bool LoadSavedCameraShake() => LoadSavedSwitch(CameraShakeSettings.PreferenceKey);
+
+    public static bool LoadSavedSwitch(string key) => Preferences.GetInt(key, 1) == 1;
 
     public static float NormalizeAnimSpeed(float value) => ANIM_SPEED_LEVELS[GetClosestAnimSpeedIndex(value)];
 

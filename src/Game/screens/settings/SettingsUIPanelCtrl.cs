@@ -4,8 +4,8 @@ namespace Game;
 public sealed partial class SettingsUIPanelCtrl : BasePanel
 {
     private const float Width = 1080;
-    private const float Height = 1610;
     private const float IdRowHeight = 200;
+    private const float ButtonPitch = 140;
 
     public SettingsRows rows = null!;
     public Label userIdText = null!;
@@ -31,21 +31,26 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
 
     private void LayOut(SceneObject page)
     {
+        const float rowsTop = 28 + IdRowHeight;
+        float buttonsTop = rowsTop + SettingsRows.Height + 30;
         SettingsWords words = SettingsWords.All;
-        SceneObject content = page.Sheet(words.title, ClosePanel, Height);
+        SceneObject content = page.Sheet(words.title, ClosePanel, buttonsTop + 3 * ButtonPitch + 232);
         SceneObject idRow = SettingsRows.Row(content, "UserId", 20, Width, words.playerId, IdRowHeight);
         userIdCopyButton = idRow.AsButton(CopyUserId);
         userIdText = idRow.Label("Id", Zone.Inset(36, 100, 36, 24), Lettering.Label.At(50).In(Palette.Secondary).OnOneLine.Shrinking);
-        rows = SettingsRows.AddTo(content, 0, 28 + IdRowHeight, Width, ("镜头震动开", "镜头震动关"));
+        rows = SettingsRows.AddTo(content, 0, rowsTop, Width, isInTown: true);
 
-        content.GlassButton("CodexBtn", Place(0, 0), words.ruleBook, () => OpenCodex().Forget());
-        content.GlassButton("CustomerServiceBtn", Place(1, 0), words.contact, OnCustomerServiceClicked);
+        bool hasContact = ServiceSettings.CustomerServiceUrl != "";
+        content.GlassButton("CodexBtn", Place(0, 0, hasContact ? 1 : 2), words.ruleBook, () => OpenCodex().Forget());
+        if (hasContact)
+            content.GlassButton("CustomerServiceBtn", Place(1, 0), words.contact, OnCustomerServiceClicked);
         content.GlassButton("PrivacyPolicyBtn", Place(0, 1), words.privacyPolicy, () => OpenLink(ServiceSettings.PrivacyPolicyUrl));
         content.GlassButton("UserAgreementBtn", Place(1, 1), words.userAgreement, () => OpenLink(ServiceSettings.UserAgreementUrl));
         content.GlassButton("ResetBtn", Place(0, 2), words.reset, rows.ResetToDefault).Sounding("UI_Click_Confirm");
         content.WaxButton("ExitGameBtn", Place(1, 2), words.logOut, OnExitGameClicked).Sounding("UI_Click_Confirm");
 
-        static Zone Place(int column, int row) => (552 * column, 958 + 140 * row, 528, 116);
+        Zone Place(int column, int row, int columns = 1) =>
+            (552 * column, buttonsTop + ButtonPitch * row, 552 * columns - 24, 116);
     }
 
     private static void CopyUserId()
@@ -64,8 +69,8 @@ public sealed partial class SettingsUIPanelCtrl : BasePanel
 
     private static void OnCustomerServiceClicked()
     {
-        if (ServiceSettings.CustomerServiceUrl == "" || !App.Current.Device.OpenAddress(ServiceSettings.CustomerServiceUrl))
-            UiPresentTool.showSystemToast("信箱还没挂出来。").Forget();
+        if (!App.Current.Device.OpenAddress(ServiceSettings.CustomerServiceUrl))
+            UiPresentTool.showSystemToast($"浏览器没打开，地址是 {ServiceSettings.CustomerServiceUrl}").Forget();
     }
 
     /// <summary>Without an address on the web, the game shows its own copy of the documents.</summary>

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>What the settings say.</summary>
 internal sealed record SettingsWords(
-    string title, string music, string sounds, string vibration, string cameraShake, string animationSpeed, string playerId,
+    string title, string music, string sounds, string animationSpeed, string playerId,
     string ruleBook, string reset, string contact, string privacyPolicy, string userAgreement, string logOut)
 {
     public static SettingsWords All => ContentFiles.Shared<Words>("town/words.json").SettingsUIPanel;
