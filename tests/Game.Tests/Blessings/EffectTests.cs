@@ -29,6 +29,17 @@ public sealed partial class EffectTests
     public void An_item_among_the_marks_takes_nothing_that_a_number_could_have(string blessing, string story, string expected) =>
         A_blessing_does_what_its_card_says(blessing, story, expected);
 
+    [Theory]
+    [InlineData(nameof(AmmoOptimize))]
+    [InlineData(nameof(EmergencyService))]
+    public void A_blessing_that_hears_of_an_item_only_after_the_run_was_left_does_nothing(string blessing)
+    {
+        using var fight = new BlessingFight(BlessingDefinitions.OidOf(blessing));
+        fight.Player.Object.Destroy();
+        fight.Game.Step();
+        fight.Game.Await(DungeonInventoryManager.Instance.OnUseItemAction.InvokeTriggersSafely(new ItemSO()));
+    }
+
     [Fact]
     public void Every_blessing_has_a_row()
     {

@@ -56,8 +56,6 @@ public abstract partial class BlessingScript
 
     protected Task ChangePowerAsync(float change, string format = "F0")
     {
-        if (HasPlayerLeft)
-            return Task.CompletedTask;
         Player.ModifyAttackPower(change);
         return Say(BuffEffectType.AttackPowerAddition, change, format);
     }
@@ -65,8 +63,7 @@ public abstract partial class BlessingScript
     protected async Task ChangeHealthAsync(float change)
     {
         await Player.ModifyHealthPoints(change);
-        if (!HasPlayerLeft)
-            await Say(BuffEffectType.HealthAddition, change);
+        await Say(BuffEffectType.HealthAddition, change);
     }
 
     protected Task GrowAndHealAsync(float maximum, float healing)

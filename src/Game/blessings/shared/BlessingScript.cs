@@ -9,14 +9,11 @@ public abstract partial class BlessingScript : RogueLogic
     /// <summary>What is left over when hundredths are added and taken away again.</summary>
     protected const float Negligible = 0.0001f;
 
-    protected static PlayerStatusController Player => PlayerStatusController.Instance;
+    protected static PlayerStatusController Player => InRun(PlayerStatusController.InstanceOrNull);
     protected static GamePlayInfo Run => GamePlayInfo.Current;
-    protected static GameManager Flow => GameManager.Instance;
-    protected static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
-    protected static RogueManager Blessings => RogueManager.Instance;
-
-    /// <summary>The run can be left while an earlier blessing still shows what it does.</summary>
-    private static bool HasPlayerLeft => PlayerStatusController.InstanceOrNull == null;
+    protected static GameManager Flow => InRun(GameManager.InstanceOrNull);
+    protected static DungeonInventoryManager Bag => InRun(DungeonInventoryManager.InstanceOrNull);
+    protected static RogueManager Blessings => InRun(RogueManager.InstanceOrNull);
 
     // Descriptions are also read in the town, so all that follows answers without a run.
     protected static int Crystals => GamePlayInfo.CurrentOrNull?.CrystalCount ?? 0;
@@ -47,4 +44,10 @@ public abstract partial class BlessingScript : RogueLogic
 
     /// <summary>A half goes to the even neighbour.</summary>
     protected static int Nearest(float value) => (int)MathF.Round(value);
+
+    /// <exception cref="OperationCanceledException">
+    /// The run was left while an earlier step was still shown: this one ends here, silently.
+    /// </exception>
+    private static T InRun<T>(T? manager) where T : GameManagerBase<T> =>
+        manager != null ? manager : throw new OperationCanceledException();
 }
