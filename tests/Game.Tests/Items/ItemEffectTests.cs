@@ -93,6 +93,39 @@ public sealed class ItemEffectTests
         Assert.Equal(16, fight["attack"]);
     }
 
+    [Fact]
+    public void Two_copies_of_a_held_item_both_act_and_dropping_one_leaves_the_other()
+    {
+        using ItemFight fight = Start(CrystalBell);
+        Assets.Put("1", new ItemSO { oId = 1, useable = true, collapseNum = 1, onUseEffect = new Drum() });
+        fight.Game.Await(Bag.ObtainItemByOid(1, 1));
+        fight.Game.Await(Bag.ObtainItemByOid(1, 1));
+        Assert.Equal(2, AttackOfABeat());
+
+        fight.Game.Await(Bag.AbandonItem(fight.Run.DungeonInventoryConsumables.Find(item => item.oId == 1)));
+        Assert.Equal(1, AttackOfABeat());
+
+        float AttackOfABeat()
+        {
+            float before = fight["attack"];
+            fight.Game.Await(Bag.OnUseItemAction.InvokeTriggers(new ItemSO()));
+            return fight["attack"] - before;
+        }
+    }
+
+    [Fact]
+    public void Copies_that_a_restart_brings_back_have_an_effect_each()
+    {
+        using ItemFight fight = Start(CrystalBell);
+        fight.Game.Await(Bag.ObtainItemByOid(CrystalBell, 1));
+        fight.Game.Await(Bag.ObtainItemByOid(CrystalBell, 1));
+        fight.Restart();
+
+        List<ItemSO> bells = fight.Run.DungeonInventoryConsumables.FindAll(item => item.oId == CrystalBell);
+        Assert.Equal(2, bells.Count);
+        Assert.All(bells, bell => Assert.Same(bell, bell.onUseEffect!.RuntimeItem));
+    }
+
     [Theory]
     [InlineData(PortableArms, "攻击力+30", "攻击力-30", "攻击力+3")]
     [InlineData(GiftOids.VoidSteel, "攻击倍率+50%", "攻击倍率-50%", "攻击倍率+5%")]
@@ -232,4 +265,20 @@ public sealed class ItemEffectTests
 
     private static IEnumerable<int> Venoms(Sparring fight) =>
         fight.Run.RunMarkEntities.Select(mark => mark.itemMarkSO?.oId).OfType<int>().Order();
+
+    /// <summary>Gives a point of attack whenever an item is used.</summary>
+    private sealed class Drum : HeldEffectItem
+    {
+        protected override void StartHoldEffect() => RogueActionHandler.Instance.RegistConsumeUsed(Beat);
+
+        protected override void EndHoldEffect() => RogueActionHandler.Instance.UnRegistConsumeUsed(Beat);
+
+        protected override Task GrantLastingGainAsync() => Task.CompletedTask;
+
+        private Task Beat(ItemSO _)
+        {
+            Player.ModifyAttackPower(1);
+            return Task.CompletedTask;
+        }
+    }
 }

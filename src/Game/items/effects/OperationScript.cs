@@ -2,11 +2,10 @@ using System.Text.Json.Serialization;
 
 namespace Game;
 
-/// <summary>What an item does. Its content entry names the class and fills its public fields; all copies of the item share it.</summary>
-[SharedByCopies]
+/// <summary>What an item does. Its content entry names the class and fills its public fields; each copy of the item has its own.</summary>
 public abstract class OperationScript
 {
-    /// <summary>The copy that was bound last. Another may take its place during any wait.</summary>
+    /// <summary>The copy that this effect belongs to, from the first call on.</summary>
     [JsonIgnore]
     public ItemSO? RuntimeItem { get; private set; }
 

@@ -25,9 +25,6 @@ public abstract class ResonanceOrb(BuffEffectType gainType, string holdEffectTex
 
     private void Ring(MistNumber? mark)
     {
-        // The copy that was bound last may have left the bag since.
-        if (GamePlayInfo.Current.DungeonInventoryConsumables.Find(item => item.onUseEffect == this && item.isHoldEffectOn) is { } bell)
-            BindRuntimeItem(bell);
         QueueRuntimeItemEffectPopupAsync().Forget();
         AnswerAsync(mark).Forget();
     }
