@@ -247,6 +247,27 @@ public sealed class RunSaveTests : RunTest
         Assert.Null(Room.CombatMap);
     }
 
+    [Fact]
+    public void A_map_with_doubled_or_endlessly_many_nodes_is_cut_to_what_a_room_can_have()
+    {
+        using var game = StartRun();
+        Room.CombatMap = CombatMapGenerator.GenerateMap(2, 0, 1, EnemyLocation.Shadow, 0, false);
+        List<CombatMapNode> nodes = Room.CombatMap.AllNodes;
+        List<CombatMapNode> sound = [.. nodes];
+        List<int> links = [.. nodes[0].NextNodeIds];
+        nodes[0].NextNodeIds.AddRange(links);
+        nodes.AddRange([.. nodes, .. Enumerable.Range(100, 10_000).Select(id => new CombatMapNode(id, 1, 0))]);
+        nodes.ForEach(node => node.NextNodeIds = node.NextNodeIds is [] ? [sound[^1].NodeId] : node.NextNodeIds);
+        Save.SaveRunCheckpoint(CombatMapGenerated);
+
+        SampleRun.Resume();
+
+        nodes = Room.CombatMap!.AllNodes;
+        Assert.Equal(sound.Select(node => node.NodeId), nodes.Take(sound.Count).Select(node => node.NodeId));
+        Assert.True(nodes.CountBy(node => node.LayerIndex).All(layer => layer.Value <= 3));
+        Assert.Equal(links, nodes[0].NextNodeIds);
+    }
+
     [Theory]
     [InlineData(4, 0, 1)]
     [InlineData(5, 4, 0)]

@@ -9,6 +9,8 @@ internal static partial class RunSaveRepair
     private const int FirstSchemaWithPacing = 5;
     private const int MostEnemiesOfAKind = 20;
     private const int MostDrops = 4;
+    private const int MostMapLayers = 2 * MostEnemiesOfAKind + 1;
+    private const int MostNodesInALayer = 3;
     private const int MostCharges = 99;
     private const int Never = -100;
 
@@ -47,7 +49,7 @@ internal static partial class RunSaveRepair
             RepairCard(card);
         if (saved.currentRoomRuntime is { } room)
         {
-            room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, 2 * MostEnemiesOfAKind + 1);
+            room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, MostMapLayers);
             RepairDrops(room.dropItems);
             room.roomType = Exactly(room.roomType, entered.RoomType);
             room.hasCombat = Exactly(room.hasCombat, entered.HasCombat);
@@ -183,21 +185,40 @@ internal static partial class RunSaveRepair
             record.InstanceId = Within(record.InstanceId, 0, HighestInstanceId);
     }
 
-    /// <summary>Drops links to missing nodes. False when the player would be stuck on what is left.</summary>
+    /// <summary>Drops doubled nodes, and links that are doubled or lead nowhere. False when the player would be stuck on what is left.</summary>
     private static bool RepairMap(CombatMapData map)
     {
+        DropSurplusNodes(map);
         foreach (CombatMapNode node in map.AllNodes)
         {
-            if (node.NextNodeIds.RemoveAll(id => map.GetNode(id)?.LayerIndex != node.LayerIndex + 1) > 0)
-                Log.Warning($"[GameSaveData] Skipped links from map node {node.NodeId} to missing nodes");
+            HashSet<int> linked = [];
+            if (node.NextNodeIds.RemoveAll(id => !linked.Add(id) || map.GetNode(id)?.LayerIndex != node.LayerIndex + 1) > 0)
+                Log.Warning($"[GameSaveData] Skipped links of map node {node.NodeId} that are doubled or lead nowhere");
         }
         map.IsTutorialMap = Exactly(map.IsTutorialMap, map is { IsTutorialMap: true, AllNodes: [{ ForcedEnemyOid: > 0 }] });
         bool IsEnd(CombatMapNode node) => node.IsRewardNode || map.IsTutorialMap;
-        return map.LayerCount <= map.AllNodes.Count
+        return map.LayerCount <= Math.Min(map.AllNodes.Count, MostMapLayers)
             && map.AllNodes.TrueForAll(node => node.LayerIndex >= 0 && node.LayerIndex < map.LayerCount)
             && map.AllNodes.TrueForAll(node => IsEnd(node) || node.NextNodeIds.Count > 0)
             && !map.AllNodes.Exists(node => node is { IsSelectable: true, IsCompleted: true })
             && map.AllNodes.Exists(node => node.IsSelectable || IsEnd(node) && node.IsCompleted);
+    }
+
+    /// <summary>A node is found by its id, and a layer is as wide as the screen.</summary>
+    private static void DropSurplusNodes(CombatMapData map)
+    {
+        HashSet<int> known = [];
+        Dictionary<int, int> widths = [];
+        int dropped = map.AllNodes.RemoveAll(node =>
+        {
+            int width = widths.GetValueOrDefault(node.LayerIndex);
+            if (width == MostNodesInALayer || !known.Add(node.NodeId))
+                return true;
+            widths[node.LayerIndex] = width + 1;
+            return false;
+        });
+        if (dropped > 0)
+            Log.Warning($"[GameSaveData] Skipped {dropped} surplus nodes of the combat map");
     }
 
     private static T Within<T>(T value, T low, T high, [CallerArgumentExpression(nameof(value))] string name = "") where T : INumber<T> =>
