@@ -70,10 +70,32 @@ public sealed class BagTests
         Task use = Bag.UseItem(fight.Item);
         Assert.False(await Bag.AbandonItem(fight.Item));
         Assert.False(fight.Run.GameSaveData.SaveRunCheckpointIfSafe(RunCheckpointReason.AppPauseSafe));
+        fight.Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RewardClaimed);
+        Assert.Equal((40, 2), (Saved.attackPower, Saved.unusedConsumableIds.Count));
 
         slowBlessing.SetResult();
         fight.Game.Await(use);
         Assert.Equal((13, 1, 1), (Saved.attackPower, Saved.unusedConsumableIds.Count, Saved.consumableUsage.Single().Count));
+    }
+
+    [Fact]
+    public void A_checkpoint_that_was_asked_for_while_an_item_was_used_is_written_once_it_has_been()
+    {
+        using var fight = new ItemFight(PortableArms);
+        MakeSavingSafe();
+        List<int> written = [];
+        fight.Game.App.Data.Written += _ => written.Add(fight.Run.DungeonInventoryConsumables.Count);
+        var slowBlessing = new TaskCompletionSource();
+        Bag.OnItemAbandon.RegisterTrigger(_ => slowBlessing.Task);
+        Task drop = Bag.AbandonItem(fight.Item, saveCheckpoint: false);
+        fight.Run.CrystalCount = 7;
+        fight.Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RewardClaimed);
+
+        slowBlessing.SetResult();
+        fight.Game.Await(drop);
+
+        Assert.Equal([1], written);
+        Assert.True(Saved is { checkpointReason: RunCheckpointReason.RewardClaimed, crystalCount: 7, attackPower: 10 });
     }
 
     [Fact]

@@ -30,15 +30,16 @@ public sealed partial class DungeonInventoryManager
         }
 
         AudioManager.PlaySfx("SFX_Equip_Item");
-        // A save between the effect and the taking of the charge would keep both.
-        using (SuppressAutoCheckpoints())
-        using (Reserve(itemSo))
-            await ApplyAndSpendAsync(itemSo, num);
-        if (IsRunGone)
-            return true;
-        await (BindItemEffect(itemSo)?.doAfterEffect() ?? Task.CompletedTask);
-        updateUsedItems(itemSo, num);
-        SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
+        using (KeepWhole())
+        {
+            using (Reserve(itemSo))
+                await ApplyAndSpendAsync(itemSo, num);
+            if (IsRunGone)
+                return true;
+            await (BindItemEffect(itemSo)?.doAfterEffect() ?? Task.CompletedTask);
+            updateUsedItems(itemSo, num);
+            SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
+        }
         return true;
     }
 
@@ -48,17 +49,20 @@ public sealed partial class DungeonInventoryManager
         if (NewItem(oid) is not { } item)
             return false;
         AudioManager.PlaySfx("SFX_Equip_Item");
-        if (item.getUseEffect() is not null)
+        using (KeepWhole())
         {
-            await PlayItemEffectPopupAsync(item, BindItemEffect(item)!.GetUseItemEffectPopup());
-            await BindItemEffect(item)!.DoEffectAsync(ItemUseContext.Empty);
-            await BindItemEffect(item)!.doAfterEffect();
+            if (item.getUseEffect() is not null)
+            {
+                await PlayItemEffectPopupAsync(item, BindItemEffect(item)!.GetUseItemEffectPopup());
+                await BindItemEffect(item)!.DoEffectAsync(ItemUseContext.Empty);
+                await BindItemEffect(item)!.doAfterEffect();
+            }
+            if (IsRunGone)
+                return true;
+            await OnUseItemAction.InvokeTriggersSafely(item);
+            updateUsedItems(item, 1);
+            SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
         }
-        if (IsRunGone)
-            return true;
-        await OnUseItemAction.InvokeTriggersSafely(item);
-        updateUsedItems(item, 1);
-        SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
         return true;
     }
 
@@ -107,7 +111,7 @@ public sealed partial class DungeonInventoryManager
 
     private async Task SaveAfterAsync(Task choice)
     {
-        using (SuppressAutoCheckpoints())
+        using (KeepWhole())
             await choice;
         SaveIf(true, RunCheckpointReason.ItemUsedSafe);
     }

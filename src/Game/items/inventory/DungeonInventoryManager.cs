@@ -25,7 +25,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     private readonly CrystalCallbackList<Func<int, Task>> normalCrystalAppliedCallbacks = new();
     private readonly List<ObtainPresentationContext> pendingObtainPresentationContexts = [];
     private readonly HashSet<ItemSO> reservedItems = [];
-    private readonly List<IDisposable> openSaveSuppressions = [];
+    private readonly List<IDisposable> openSaveScopes = [];
     private List<ItemSO> restoredItems = [];
     private int fullInventoryObtainMessageSuppressionDepth;
     private long nextCrystalTransactionId;
@@ -46,7 +46,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     public static int GetDefaultConsumableChargeCap(int oid, int fallbackChargeCount) =>
         oid == ShopOrbOid ? int.MaxValue : Math.Max(1, NewItem(oid)?.collapseNum ?? fallbackChargeCount);
 
-    /// <summary>All copies of an item share one script, so it is told before each call which of them is meant.</summary>
+    /// <summary>Tells the item's effect whose it is. Due before each call: nobody else does so for a new copy.</summary>
     public static OperationScript? BindItemEffect(ItemSO? itemSo)
     {
         itemSo?.onUseEffect?.BindRuntimeItem(itemSo);
@@ -70,16 +70,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     public bool IsReserved(ItemSO item) => reservedItems.Contains(item);
 
     /// <summary>Holds back every checkpoint that waits for a safe moment, until it is disposed or the bag's scene ends.</summary>
-    public IDisposable SuppressAutoCheckpoints()
-    {
-        IDisposable saveSuppression = GameSaveData.SuppressAutoCheckpoints();
-        openSaveSuppressions.Add(saveSuppression);
-        return new Scope(() =>
-        {
-            openSaveSuppressions.Remove(saveSuppression);
-            saveSuppression.Dispose();
-        });
-    }
+    public IDisposable SuppressAutoCheckpoints() => UntilTheBagGoes(GameSaveData.SuppressAutoCheckpoints());
 
     public IDisposable SuppressFullInventoryObtainMessage()
     {
@@ -102,7 +93,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
 
     protected override void OnDestroyed()
     {
-        openSaveSuppressions.ForEach(suppression => suppression.Dispose());
+        openSaveScopes.ForEach(scope => scope.Dispose());
         base.OnDestroyed();
     }
 
@@ -114,10 +105,28 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
             Run.GameSaveData.SaveRunCheckpointIfSafe(reason);
     }
 
+    /// <summary>Saved between its effect and its end, an item would be there again after a restart, together with what it did.</summary>
     private Scope Reserve(ItemSO item)
     {
+        IDisposable whole = KeepWhole();
         reservedItems.Add(item);
-        return new Scope(() => reservedItems.Remove(item));
+        return new Scope(() =>
+        {
+            reservedItems.Remove(item);
+            whole.Dispose();
+        });
+    }
+
+    private Scope KeepWhole() => UntilTheBagGoes(GameSaveData.KeepWhole());
+
+    private Scope UntilTheBagGoes(IDisposable saveScope)
+    {
+        openSaveScopes.Add(saveScope);
+        return new Scope(() =>
+        {
+            openSaveScopes.Remove(saveScope);
+            saveScope.Dispose();
+        });
     }
 
     /// <summary>Undoes something, once.</summary>

@@ -69,10 +69,14 @@ public sealed partial class RewardManager : GameManagerBase<RewardManager>
         if (isMarkReward || type.IsBlessing())
             return await OfferChoiceAsync(pendingRewardClaim);
 
-        // A checkpoint between the payment and the end of the claim would let a restart pay it again.
-        using (GameSaveData.SuppressAutoCheckpoints())
+        // Saved between the payment and the end of the claim, which comes before the first wait, a restart would pay it again.
+        Task<bool> completion;
+        using (GameSaveData.KeepWhole())
+        {
             await Guard.RunAsync(() => HandleDropItemClick(type, spawnPos));
-        await CompletePendingRewardClaimAsync();
+            completion = CompletePendingRewardClaimAsync();
+        }
+        await completion;
         return true;
     }
 

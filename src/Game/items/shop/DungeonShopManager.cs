@@ -46,10 +46,10 @@ public sealed partial class DungeonShopManager : GameManagerBase<DungeonShopMana
     public async Task<bool> DealAsync(RunCheckpointReason reason, Func<Task<bool>> exchange)
     {
         openDeals++;
+        using IDisposable whole = GameSaveData.KeepWhole();
         try
         {
-            using (GameSaveData.SuppressAutoCheckpoints())
-                return await exchange();
+            return await exchange();
         }
         finally
         {

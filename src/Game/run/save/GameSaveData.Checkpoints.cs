@@ -15,6 +15,17 @@ public sealed partial class GameSaveData
     public static bool IsSafeToWrite() =>
         autoCheckpointSuppressionDepth.Value == 0 && !GameInfoManager.IsRestoringDungeonRun && CanSaveSafeCheckpoint();
 
+    /// <summary>
+    /// What happens until this is disposed is saved whole or not at all, such as the effect of an item and the loss of its charge.
+    /// A write that anybody asks for meanwhile follows when the last such scope has ended.
+    /// </summary>
+    public static IDisposable KeepWhole()
+    {
+        var change = new WholeChange();
+        openChanges.Value.Add(change);
+        return change;
+    }
+
     /// <summary>Holds back the writes of <see cref="SaveRunCheckpointIfSafe"/> until it is disposed. Scopes nest.</summary>
     public static IDisposable SuppressAutoCheckpoints()
     {
@@ -22,7 +33,11 @@ public sealed partial class GameSaveData
         return new AutoCheckpointSuppressionScope();
     }
 
-    public static void ResetAutoCheckpointSuppression() => autoCheckpointSuppressionDepth.Value = 0;
+    public static void ResetAutoCheckpointSuppression()
+    {
+        autoCheckpointSuppressionDepth.Value = 0;
+        openChanges.Value.Clear();
+    }
 
     /// <summary>Records a checkpoint without writing it.</summary>
     public void CaptureRunCheckpoint(RunCheckpointReason reason)
@@ -40,7 +55,7 @@ public sealed partial class GameSaveData
     /// <summary>Records a checkpoint and writes it. When the write fails the player is told, and play goes on.</summary>
     public void SaveRunCheckpoint(RunCheckpointReason reason) => TrySaveRunCheckpoint(reason);
 
-    /// <summary>Writes a checkpoint if it <see cref="IsSafeToWrite"/>. True when written.</summary>
+    /// <summary>Writes a checkpoint if it <see cref="IsSafeToWrite"/>. True when written, and not only later.</summary>
     public bool SaveRunCheckpointIfSafe(RunCheckpointReason reason) => IsSafeToWrite() && TrySaveRunCheckpoint(reason);
 
     private bool TrySaveRunCheckpoint(RunCheckpointReason reason)
@@ -49,13 +64,21 @@ public sealed partial class GameSaveData
         try
         {
             SaveToDisk();
-            return true;
+            return !isWritePostponed;
         }
         catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
             Log.Error($"[GameSaveData] Failed to write checkpoint {reason}", failure);
             return false;
         }
+    }
+
+    // The checkpoint is captured anew, with all that has happened since it was asked for. A fight that has begun meanwhile
+    // leaves it to the next one, since a restart could not rebuild the turn.
+    private static void WritePostponed()
+    {
+        if (GamePlayInfo.CurrentOrNull?.GameSaveData is { isWritePostponed: true, IsCompleted: false } save && !IsHalfDone && IsSafeToWrite())
+            save.TrySaveRunCheckpoint(save.CheckpointReason);
     }
 
     private ShopRuntimeDTO? CaptureShop()
@@ -81,15 +104,26 @@ public sealed partial class GameSaveData
         _ => before == RunRestorePhase.None ? RunRestorePhase.RoomStart : before,
     };
 
+    private sealed class WholeChange : IDisposable
+    {
+        public void Dispose()
+        {
+            openChanges.Value.Remove(this);
+            WritePostponed();
+        }
+    }
+
     private sealed class AutoCheckpointSuppressionScope : IDisposable
     {
         private bool disposed;
 
         public void Dispose()
         {
-            if (!disposed)
-                autoCheckpointSuppressionDepth.Value = Math.Max(0, autoCheckpointSuppressionDepth.Value - 1);
+            if (disposed)
+                return;
             disposed = true;
+            autoCheckpointSuppressionDepth.Value = Math.Max(0, autoCheckpointSuppressionDepth.Value - 1);
+            WritePostponed();
         }
     }
 }

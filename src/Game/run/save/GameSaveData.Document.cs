@@ -18,12 +18,22 @@ public sealed partial class GameSaveData
         CurrentCombatMap = null;
         CurrentRoomRuntime = null;
         ShopRuntime = null;
-        SaveToDisk();
+        WriteNow();
     }
 
-    /// <summary>Writes the run as it is now. A failure reaches the caller.</summary>
+    /// <summary>Writes the run as it is now, or as soon as nothing <see cref="KeepWhole"/> is open. A failure reaches the caller.</summary>
     public void SaveToDisk()
     {
+        if (IsHalfDone)
+            isWritePostponed = true;
+        else
+            WriteNow();
+    }
+
+    // The end of a run waits for nothing: what is half done can't be taken up again.
+    private void WriteNow()
+    {
+        isWritePostponed = false;
         TakeBelongings();
         TakePlayer();
         file.Write(BuildDocument());

@@ -55,6 +55,6 @@ public sealed partial class GameSaveData
         IsNewGame = false;
         CheckpointReason = reason;
         RestorePhase = RunRestorePhase.FinalSettlement;
-        SaveToDisk();
+        WriteNow();
     }
 }

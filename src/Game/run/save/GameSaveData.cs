@@ -14,9 +14,12 @@ public sealed partial class GameSaveData
 
     private static readonly GameLocal<int> autoCheckpointSuppressionDepth = new(() => 0);
 
+    private static readonly GameLocal<HashSet<IDisposable>> openChanges = new(() => []);
+
     private readonly GamePlayInfo run;
     private readonly RunSaveFile file;
     private SaveDataDTO document = new();
+    private bool isWritePostponed;
 
     /// <summary>Reads the file. A run that has not begun, or is over and owes nothing, leaves a fresh save.</summary>
     public GameSaveData(GamePlayInfo run, RunSaveFile file)
@@ -29,6 +32,8 @@ public sealed partial class GameSaveData
         else
             Restore(saved);
     }
+
+    private static bool IsHalfDone => openChanges.Value.Count > 0;
 
     public int SaveSchemaVersion { get => document.saveSchemaVersion; set => document.saveSchemaVersion = Math.Max(1, value); }
     public bool IsNewGame { get => document.isNewGame; set => document.isNewGame = value; }

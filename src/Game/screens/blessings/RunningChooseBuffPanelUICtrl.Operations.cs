@@ -93,12 +93,16 @@ public sealed partial class RunningChooseBuffPanelUICtrl
         content.GetOrAdd<CanvasGroup>().BlocksPointer = false;
         using IDisposable lease = flow.BeginBuffSelectionOperation();
 
-        // A save before the end of the claim would keep half of a swap, or the gain together with its reward.
-        using (GameSaveData.SuppressAutoCheckpoints())
+        // Saved before the end of the claim, a restart would find half of a swap, or the gain together with its reward.
+        Task completion = Task.CompletedTask;
+        using (GameSaveData.KeepWhole())
+        {
             await Guard.RunAsync(changeRun);
-        ClosePanel();
-        if (!IsRunOver)
-            await Guard.RunAsync(() => CompleteRewardClaimOrSaveCheckpointAsync(reason));
+            ClosePanel();
+            if (!IsRunOver)
+                completion = Guard.RunAsync(() => CompleteRewardClaimOrSaveCheckpointAsync(reason));
+        }
+        await completion;
         if (!IsRunOver && reason != RunCheckpointReason.BuffAbandoned)
             await Guard.RunAsync(() => TellOfNewBlessingAsync(reason));
         if (!IsRunOver)
