@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using Desktop;
 
 namespace Bench;
@@ -16,7 +17,7 @@ internal sealed class FirstFightBenchmark : Benchmark
         ILookup<bool, (double Milliseconds, string Place)> byLoading = game.StandardOutput.ReadToEnd().Split('\n')
             .Select(line => line.TrimEnd().Split(' ', 4))
             .Where(words => words[0] == Hitches.Prefix)
-            .Select(words => (Milliseconds: double.Parse(words[1]), Place: words[3]))
+            .Select(words => (Milliseconds: double.Parse(words[1], CultureInfo.InvariantCulture), Place: words[3]))
             .ToLookup(hitch => hitch.Place.StartsWith(Hitches.WhileLoading));
         game.WaitForExit();
         data.Delete(recursive: true);

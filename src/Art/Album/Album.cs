@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 using System.Text.RegularExpressions;
 
@@ -26,7 +27,7 @@ public static partial class Album
     {
         if (listed.Value.TryGetValue(address, out var picture)) return picture;
         if (WithSize().Match(address) is { Success: true, Groups: var parts })
-            return Find(parts[1].Value)?.Sized(address, int.Parse(parts[2].Value), int.Parse(parts[3].Value));
+            return Find(parts[1].Value)?.Sized(address, Number(parts[2]), Number(parts[3]));
         try
         {
             picture = shelves.Value.Select(shelf => shelf.Match(address)).FirstOrDefault(match => match != null);
@@ -37,6 +38,8 @@ public static partial class Album
             return null;
         }
     }
+
+    private static int Number(Group digits) => int.Parse(digits.ValueSpan, CultureInfo.InvariantCulture);
 
     private static bool IsSound(Lazy<Shelf> shelf)
     {

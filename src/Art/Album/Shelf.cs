@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Art;
 
 /// <summary>
@@ -19,6 +21,8 @@ internal abstract class Shelf
         .Where(pattern => address.StartsWith(pattern.Prefix, StringComparison.Ordinal))
         .Select(pattern => pattern.Make(address, address[pattern.Prefix.Length..]) with { Kind = Kind })
         .FirstOrDefault();
+
+    protected static int Number(string digits) => int.Parse(digits, CultureInfo.InvariantCulture);
 
     protected Picture Add(string address, float width, float height, Action<Stage, Box> draw) => Add(address, (0, 0, width, height), draw);
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.Json;
 
 namespace Art;
@@ -31,7 +32,8 @@ internal sealed class Entry(string file, JsonElement own, JsonElement shared = d
 
     /// <summary>The whole of each file in a folder.</summary>
     public static IEnumerable<Entry> In(string folder, string pattern = "*.json") =>
-        Directory.GetFiles(Path.Combine(Sources.Content, folder), pattern).Order().Select(path => Of($"{folder}/{Path.GetFileName(path)}"));
+        Directory.GetFiles(Path.Combine(Sources.Content, folder), pattern).Order(StringComparer.Ordinal)
+            .Select(path => Of($"{folder}/{Path.GetFileName(path)}"));
 
     public string? Maybe(string field) => Find(field) is { ValueKind: not JsonValueKind.Undefined } value ? value.ToString() : null;
 
@@ -46,6 +48,8 @@ internal sealed class Entry(string file, JsonElement own, JsonElement shared = d
 
     /// <summary>A field that holds the name or the number of one of an enumeration's values.</summary>
     public T As<T>(string field) where T : struct, Enum => Parsed(field, Enum.Parse<T>);
+
+    public T Number<T>(string field) where T : IParsable<T> => Parsed(field, digits => T.Parse(digits, CultureInfo.InvariantCulture));
 
     public T Parsed<T>(string field, Func<string, T> parse)
     {

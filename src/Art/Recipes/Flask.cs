@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Art;
 
 /// <summary>
@@ -26,11 +28,11 @@ internal sealed class Flask
 
     public Flask(Entry bottle)
     {
-        (Id, Motif) = (bottle.Parsed("id", int.Parse), bottle.Motif);
+        (Id, Motif) = (bottle.Number<int>("id"), bottle.Motif);
         (wall, Bead) = shapes.TryGetValue(Id, out var shape) ? shape : throw bottle.Fault("has no shape among the flasks");
         var colours = bottle.Part("marks") ?? throw bottle.Fault("has no \"marks\"");
         marks = [.. colours.Fields.SelectMany(colour => colours.Texts(colour).Select(value => (Enum.Parse<MarkColor>(colour),
-            int.Parse(value))))];
+            int.Parse(value, CultureInfo.InvariantCulture))))];
     }
 
     public int Id { get; }

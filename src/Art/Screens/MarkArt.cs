@@ -47,7 +47,7 @@ internal static class MarkArt
         s.Solid(outline, Finish.Enamel(colour.Label()) with { Bevel = 7 * scale, Top = .74f, Foot = .50f, Gloss = .5f });
         Bead(s, x, y, colour, size, state == MarkState.Blank);
         if (state == MarkState.Hidden) s.Flat(x, y, 84 * scale, "fog #C9D6DC #6D7F96");
-        else if (value > 0) MarkDigits(s, x, y, colour, value.ToString(), size);
+        else if (value > 0) MarkDigits(s, x, y, colour, $"{value}", size);
     }
 
     public static void MarkDigits(Stage s, float x, float y, MarkColor colour, string digits, float size)

@@ -25,7 +25,7 @@ internal sealed class FiguresShelf : Shelf
         AddPattern(
             "figure-mirror/", (address, rest) => Split(rest, (body, colour) => body.Mirrored(address, ColourOf(colour))), "810031/Blue");
         AddPattern(
-            "figure-cracks/", (address, rest) => Split(rest, (body, number) => body.Cracked(address, int.Parse(number))), "830001/1");
+            "figure-cracks/", (address, rest) => Split(rest, (body, number) => body.Cracked(address, Number(number))), "830001/1");
         AddPattern("figure-ground/", (address, key) => BodyOf(key).Ground(address), "830001");
         // Behind a boss, tinted in its colour.
         Add("figure-rays", 1066, 1066, (s, box) => s.Rays(box.Cx, box.Cy, 211, 533, 24, Palette.White, .22f)).Dense(.4f).Added();
@@ -71,5 +71,5 @@ internal sealed class FiguresShelf : Shelf
     private static MarkColor ColourOf(string name) =>
         Enum.TryParse(name, out MarkColor colour) ? colour : throw new FormatException($"{name} is no colour");
 
-    private static float WidthOf(Entry entry) => MathF.Round(entry.Parsed("width", float.Parse) * PixelsPerUnit);
+    private static float WidthOf(Entry entry) => MathF.Round(entry.Number<float>("width") * PixelsPerUnit);
 }

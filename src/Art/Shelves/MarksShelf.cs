@@ -17,8 +17,8 @@ internal sealed class MarksShelf : Shelf
             Add(Face($"mark/{colour}/blank", colour, 0, MarkState.Blank));
             Add(Face($"mark/{colour}/used", colour, 0, MarkState.Used));
             Add($"mark/{colour}/highlight", Size, Size, (s, box) => MarkArt.MarkHighlight(s, box.Cx, box.Cy, colour, Size)).Bleeds(62);
-            AddPattern($"mark/{colour}/used/", (address, value) => Face(address, colour, int.Parse(value), MarkState.Used));
-            AddPattern($"mark/{colour}/", (address, value) => Face(address, colour, int.Parse(value), MarkState.Rest), "6");
+            AddPattern($"mark/{colour}/used/", (address, value) => Face(address, colour, Number(value), MarkState.Used));
+            AddPattern($"mark/{colour}/", (address, value) => Face(address, colour, Number(value), MarkState.Rest), "6");
             AddPattern($"mark/digits/{colour}/", (address, digits) => Small(address,
                 (s, box) => MarkArt.MarkDigits(s, box.Cx, box.Cy, colour, digits, Size)), "12");
         }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Engine;
 
 /// <summary>
@@ -141,6 +143,7 @@ public sealed partial class App : IDisposable
     {
         private readonly App? before;
         private readonly SynchronizationContext? contextBefore;
+        private readonly CultureInfo cultureBefore;
 
         internal Scope(App app)
         {
@@ -148,12 +151,16 @@ public sealed partial class App : IDisposable
             contextBefore = SynchronizationContext.Current;
             current = app;
             SynchronizationContext.SetSynchronizationContext(app.Tasks);
+            // Texts and files show numbers alike on every machine. Work that starts here takes this along to its own thread.
+            cultureBefore = CultureInfo.CurrentCulture;
+            CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         }
 
         public void Dispose()
         {
             current = before;
             SynchronizationContext.SetSynchronizationContext(contextBefore);
+            CultureInfo.CurrentCulture = cultureBefore;
         }
     }
 }

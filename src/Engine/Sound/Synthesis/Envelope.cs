@@ -49,7 +49,7 @@ internal readonly record struct Envelope(float Delay, float Attack, float Decay,
     }
 
     private static float ParseTime(string text) =>
-        float.TryParse(text, NumberStyles.AllowDecimalPoint, null, out float milliseconds)
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float milliseconds)
             ? milliseconds
             : throw new FormatException($"'{text}' is no time in milliseconds");
 }

@@ -61,7 +61,7 @@ internal readonly record struct Filter(FilterKind Kind, float From, float To, fl
     };
 
     private static bool TryParseNumber(string text, out float number) =>
-        float.TryParse(text, NumberStyles.AllowDecimalPoint, null, out number) && number > 0;
+        float.TryParse(text, NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out number) && number > 0;
 
     /// <summary>A state variable filter: it stays stable while its frequency moves.</summary>
     private struct State(float damping)

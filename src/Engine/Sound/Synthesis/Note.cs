@@ -18,7 +18,7 @@ internal static class Note
     public static bool TryParse(ReadOnlySpan<char> text, out int note)
     {
         note = 0;
-        if (!TryParseName(ref text, out int step) || !int.TryParse(text, NumberStyles.None, null, out int octave))
+        if (!TryParseName(ref text, out int step) || !int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out int octave))
             return false;
         note = (octave + 1) * Octave + step;
         return true;

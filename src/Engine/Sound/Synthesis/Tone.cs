@@ -29,7 +29,7 @@ internal readonly record struct Tone(float From, float To, bool FollowsNote)
             return multiple;
         if (Note.TryParse(text, out int note))
             return Note.Frequency(note);
-        if (float.TryParse(text, NumberStyles.Float, null, out float hertz) && hertz > 0)
+        if (float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out float hertz) && hertz > 0)
             return hertz;
         throw new FormatException($"'{text}' is no pitch");
     }
@@ -38,13 +38,13 @@ internal readonly record struct Tone(float From, float To, bool FollowsNote)
     {
         int at = text.IndexOf('f');
         multiple = 1;
-        if (at > 0 && !float.TryParse(text.AsSpan(0, at), NumberStyles.Float, null, out multiple))
+        if (at > 0 && !float.TryParse(text.AsSpan(0, at), NumberStyles.Float, CultureInfo.InvariantCulture, out multiple))
             return false;
         ReadOnlySpan<char> change = text.AsSpan(at + 1);
         if (change.IsEmpty)
             return true;
         bool divides = change[0] == '/';
-        if (!float.TryParse(divides ? change[1..] : change, NumberStyles.Float, null, out float amount))
+        if (!float.TryParse(divides ? change[1..] : change, NumberStyles.Float, CultureInfo.InvariantCulture, out float amount))
             return false;
         multiple *= divides ? 1 / amount : MathF.Pow(2, amount / CentsPerOctave);
         return true;

@@ -42,7 +42,9 @@ internal sealed class TuneSection
         foreach (string word in bar.Split(' ', StringSplitOptions.RemoveEmptyEntries))
         {
             string[] parts = word.Split(':');
-            if (parts.Length != 2 || !int.TryParse(parts[1], NumberStyles.None, null, out int length) || length == 0)
+            if (parts.Length != 2
+                || !int.TryParse(parts[1], NumberStyles.None, CultureInfo.InvariantCulture, out int length)
+                || length == 0)
                 throw new FormatException($"'{word}' is no note with a length, as in D5:4");
             if (Note.TryParse(parts[0], out int pitch))
                 notes.Add(new TuneNote(start, length, pitch));

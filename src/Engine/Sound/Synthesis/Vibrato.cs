@@ -14,7 +14,8 @@ internal readonly record struct Vibrato(float Speed, float Cents, float Start)
         Span<float> numbers = stackalloc float[3];
         for (int i = 0; i < 3; i++)
         {
-            if (parts.Length != 3 || !float.TryParse(parts[i], NumberStyles.AllowDecimalPoint, null, out numbers[i]))
+            if (parts.Length != 3
+                || !float.TryParse(parts[i], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out numbers[i]))
                 throw new FormatException($"'{text}' is not speed, cents and start, as in v5,12,150");
         }
         return new Vibrato(numbers[0], numbers[1], numbers[2]);

@@ -65,8 +65,8 @@ internal readonly record struct Wave(WaveShape Shape, float Ratio = 0, float Ind
     {
         string[] parts = text[1..].Split(',');
         if (parts.Length != 2
-            || !float.TryParse(parts[0], NumberStyles.AllowDecimalPoint, null, out float ratio)
-            || !float.TryParse(parts[1], NumberStyles.AllowDecimalPoint, null, out float index))
+            || !float.TryParse(parts[0], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float ratio)
+            || !float.TryParse(parts[1], NumberStyles.AllowDecimalPoint, CultureInfo.InvariantCulture, out float index))
             throw new FormatException($"'{text}' needs a ratio and an index, as in F2.7,4");
         return new Wave(WaveShape.Bell, ratio, index);
     }

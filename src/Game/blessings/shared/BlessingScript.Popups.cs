@@ -16,7 +16,7 @@ public abstract partial class BlessingScript
 
     /// <summary>Says nothing for 0.</summary>
     protected Task Say(BuffEffectType value, float change, string format = "F0") =>
-        Flow.PlayBuffAddEffectAsync(value, MathF.Abs(change).ToString(format), InstanceId, change >= 0);
+        Flow.PlayBuffAddEffectAsync(value, Plain(MathF.Abs(change), format), InstanceId, change >= 0);
 
     /// <summary>Says the words once while the marks change together; says nothing when none does.</summary>
     protected Task SayWhile(string words, IEnumerable<Task> changes) =>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 // The numbers in a description, each kind in its colour. A minus sign never wraps away from its number.
@@ -11,9 +13,9 @@ public abstract partial class BlessingScript
 
     protected static string OutOf(int done, int needed) => $"{Number(done)}/{Number(needed)}";
 
-    protected static string Times(float factor, string format = Short) => InFactorColor($"×{factor.ToString(format)}");
+    protected static string Times(float factor, string format = Short) => InFactorColor($"×{Plain(factor, format)}");
 
-    protected static string Factor(float factor, string format = Short) => InFactorColor(factor.ToString(format));
+    protected static string Factor(float factor, string format = Short) => InFactorColor(Plain(factor, format));
 
     protected static string FactorChange(float step, string format = Short) => InFactorColor(Signed(step, format));
 
@@ -27,11 +29,13 @@ public abstract partial class BlessingScript
 
     protected static string SignedPercent(float share) => WithSign(share, Percent(MathF.Abs(share)));
 
-    protected static string Signed(float change, string format = Short) => WithSign(change, MathF.Abs(change).ToString(format));
+    protected static string Signed(float change, string format = Short) => WithSign(change, Plain(MathF.Abs(change), format));
 
     protected static string InPowerColor(object text) => $"<color=#FF8C42>{text}</color>";
 
     protected static string InHealthColor(object text) => $"<color=#57DA82>{text}</color>";
+
+    private static string Plain(float number, string format) => number.ToString(format, CultureInfo.InvariantCulture);
 
     private static string InCountColor(string text) => $"<color=#5DADE2>{text}</color>";
 

@@ -19,7 +19,7 @@ public static partial class ContentFiles
         () =>
             from folder in textFolders
             from file in In(folder)
-            select Asset.Of(Path.GetFileNameWithoutExtension(file), () => Text(file), char.ToUpper(folder[0]) + folder[1..]),
+            select Asset.Of(Path.GetFileNameWithoutExtension(file), () => Text(file), char.ToUpperInvariant(folder[0]) + folder[1..]),
         revision: () => textFolders.Max(folder => Directory.GetLastWriteTimeUtc(Path.Combine(root, folder)).Ticks));
 
     /// <summary>The paths of the files that lie directly in a folder, ordered by name.</summary>

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace KelmoroScript.Config;
 
 /// <summary>What the player reads about the number types, effects and colours of marks.</summary>
@@ -31,6 +33,7 @@ public static class MarkDialogStaticConfig
 
     /// <summary>What the type has just done, with the mark's value or the lucky roll filled in.</summary>
     public static string GetMechanismOutcomeText(NumberType numberType, MistNumber? number, int rolledLuckyValue = 0) => string.Format(
+        CultureInfo.InvariantCulture,
         Of(numberType).Outcome,
         numberType == NumberType.Lucky ? rolledLuckyValue : (int)MathF.Round(WeaponSlotUICtrl.GetRuntimeMarkValue(number)));
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Reflection;
 
 namespace Game;
@@ -36,7 +37,7 @@ public static class EnemyTemplates
         Fill(look.OverSlots, AnchorOverSlot);
         Fill(look.Anchors, Anchor);
         Fill(look.AnchorLists, (field, places) => places.Select(place => Anchor(field, place)).ToList());
-        Fill(look.Values, (field, value) => Convert.ChangeType(value, FieldOf(field).FieldType));
+        Fill(look.Values, (field, value) => Convert.ChangeType(value, FieldOf(field).FieldType, CultureInfo.InvariantCulture));
 
         ParticleEffect Effect(string field, string preset)
         {

@@ -1,3 +1,4 @@
+using System.Globalization;
 using static Game.BattleArena;
 
 namespace Narrative;
@@ -13,7 +14,11 @@ public sealed class MazeHintsScene : ListeningScene
         {
             EnemyOid = 810002,
             Marks = [.. Marks(1, 2, 3, 4, 5).Select(InBlue)],
-            Recipes = [int.Parse(MarkDeckService.RefreshRecipe), int.Parse(MarkDeckService.OverloadRecipe)],
+            Recipes =
+            [
+                int.Parse(MarkDeckService.RefreshRecipe, CultureInfo.InvariantCulture),
+                int.Parse(MarkDeckService.OverloadRecipe, CultureInfo.InvariantCulture),
+            ],
         });
         Hear("STL_MARK_1_OnMarkRefreshHint");
         Check("the armour's hint does not count before it is told", () => !CommonMapDataApi.HasKey(MarkDeckService.ArmorBreakShown));

@@ -95,7 +95,7 @@ public sealed class DamageTextDisplayController : Component
         finalDamageText.Text = "";
     }
 
-    public void SetDamage(float damage) => finalDamageText.Text = damage.ToString("0");
+    public void SetDamage(float damage) => finalDamageText.Text = $"{damage:0}";
 
     public Vector3 GetTextPosition() => finalDamageText.Object.Position;
 

@@ -1,4 +1,5 @@
 using System.Buffers;
+using System.Globalization;
 using System.Text.Encodings.Web;
 using System.Text.Json;
 using System.Text.Json.Nodes;
@@ -57,7 +58,7 @@ internal static class TelemetryJson
                 nested.WriteTo(json);
                 break;
             default:
-                json.WriteNumberValue(Convert.ToDecimal(value));
+                json.WriteNumberValue(Convert.ToDecimal(value, CultureInfo.InvariantCulture));
                 break;
         }
     }

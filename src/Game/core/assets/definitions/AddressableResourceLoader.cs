@@ -32,7 +32,7 @@ public sealed class AddressableResourceLoader<T> where T : BaseSO
         return handle;
     }
 
-    public T? GetResource(int oid) => byOid.TryGetValue(oid, out T? master) ? DefinitionCopier.Copy(master) : GetResource(oid.ToString());
+    public T? GetResource(int oid) => byOid.TryGetValue(oid, out T? master) ? DefinitionCopier.Copy(master) : GetResource($"{oid}");
 
     public T? GetResource(string name)
     {

@@ -1,4 +1,5 @@
 using System.Diagnostics.CodeAnalysis;
+using System.Globalization;
 
 namespace Game;
 
@@ -17,5 +18,7 @@ public static class Ensure
 
     [DoesNotReturn]
     public static void Fail(string text) =>
-        throw new VvgException(ErrorCode.VASK_SYSTEM_COMMON_ERROR.Code, string.Format(ErrorCode.VASK_SYSTEM_COMMON_ERROR.Message, text));
+        throw new VvgException(
+            ErrorCode.VASK_SYSTEM_COMMON_ERROR.Code,
+            string.Format(CultureInfo.InvariantCulture, ErrorCode.VASK_SYSTEM_COMMON_ERROR.Message, text));
 }

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Persistence.Save;
 
 /// <summary>Whole numbers by key, each stored as "key-value".</summary>
@@ -8,7 +10,9 @@ public sealed class SaveCustomData : ISaveObject
     public List<string> values = [];
 
     public int GetInt(string key, int defaultValue = 0) =>
-        values.Find(entry => IsOf(entry, key)) is { } found ? int.Parse(found.AsSpan(key.Length + 1)) : defaultValue;
+        values.Find(entry => IsOf(entry, key)) is { } found
+            ? int.Parse(found.AsSpan(key.Length + 1), CultureInfo.InvariantCulture)
+            : defaultValue;
 
     public void SetInt(string key, int value)
     {

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>A guardian's fight in its own room, played by taps from its entrance to its death.</summary>
@@ -31,7 +33,7 @@ public abstract class GuardianScene : RunningScene
             HealthPoints = SturdyHealth,
             AttackPower = 5,
             Energy = 99,
-            Recipes = [int.Parse(RunningEnemySlotUICtrl.InfoRecipe)],
+            Recipes = [int.Parse(RunningEnemySlotUICtrl.InfoRecipe, CultureInfo.InvariantCulture)],
         }).Forget());
         See(opening, "entrance");
         AwaitTurn();

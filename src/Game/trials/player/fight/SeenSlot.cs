@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text.RegularExpressions;
 
 namespace Game;
@@ -73,7 +74,7 @@ public sealed partial class SeenSlot
         return factor;
     }
 
-    private static int NumberIn(Match words) => int.Parse(words.Groups[1].ValueSpan);
+    private static int NumberIn(Match words) => int.Parse(words.Groups[1].ValueSpan, CultureInfo.InvariantCulture);
 
     [GeneratedRegex("<[^>]*>")]
     private static partial Regex Markup();

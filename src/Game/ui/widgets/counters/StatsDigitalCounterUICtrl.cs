@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Globalization;
 
 namespace Game;
 
@@ -61,7 +62,8 @@ public sealed class StatsDigitalCounterUICtrl : Component
             SetValueImmediate(target);
     }
 
-    private int[] FiguresOf(float value) => DigitSprites.IndexesOf(value.ToString(needFormattedValue ? "0.00" : "0.##"));
+    private int[] FiguresOf(float value) =>
+        DigitSprites.IndexesOf(value.ToString(needFormattedValue ? "0.00" : "0.##", CultureInfo.InvariantCulture));
 
     // A roll that is cut short counts as done, so that no digit is left half way.
     private void Roll(float value)
