@@ -73,7 +73,10 @@ public sealed class FightTrial : IDisposable
             GamePlayInfo run = GamePlayInfo.Current;
             blessings.AddRange(run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(owned => owned.oId));
             if (!BattleArena.IsOver)
+            {
                 enemyOid = BattleArena.Enemy.BasicData.oid;
+                SlotWitness.Watch(BattleArena.Enemy, errors.Add);
+            }
             while (!BattleArena.IsOver)
             {
                 if (++turns > MostTurns)

@@ -222,9 +222,9 @@ public sealed class EnemyScriptTests
     {
         using var fight = new EnemyFight(810010);
         fight.Player.healthPoints = 67;
-        Assert.Equal(10 + 5, fight.EndTurn());
+        Assert.Equal((15, 10 + 5), (fight.Announced, fight.EndTurn()));
         fight.Block(10, fight.FirstAttackedSlot);
-        Assert.Equal(0, fight.EndTurn());
+        Assert.Equal((0, 0), (fight.Announced, fight.EndTurn()));
     }
 
     [Fact]
@@ -256,7 +256,7 @@ public sealed class EnemyScriptTests
         while (fight.Blows != "10 10 10")
             fight.EndTurn();
         fight.Block(mark, fight.Slots.FindIndex(slot => slot.currentAttacks.Count == 2), selfDestructs);
-        Assert.Equal(taken, fight.EndTurn());
+        Assert.Equal((taken, taken), (fight.Announced, fight.EndTurn()));
     }
 
     [Fact]
@@ -317,6 +317,6 @@ public sealed class EnemyScriptTests
         fight.Block(6, (fight.FirstAttackedSlot + 1) % 3, selfDestructs);
         fight.Hit(7);
         fight.Hit(7);
-        Assert.Equal((left, taken, next), (fight.Stats.healthPoint, fight.EndTurn(), fight.Blows));
+        Assert.Equal((left, taken, taken, next), (fight.Stats.healthPoint, fight.Announced, fight.EndTurn(), fight.Blows));
     }
 }

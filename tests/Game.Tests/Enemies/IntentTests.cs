@@ -5,9 +5,6 @@ public sealed class IntentTests
     private const int Turns = 7;
     private const int BurnsPastTheSlots = 810020;
 
-    /// <summary>Their blows are rounded down and their intent up, which a doubling can make two.</summary>
-    private static readonly int[] RoundingDown = [830002, 830006];
-
     public static TheoryData<int> Enemies => [.. EnemyCard.All.Select(card => card.Id).Where(oid => oid != BurnsPastTheSlots)];
 
     [Theory]
@@ -25,8 +22,7 @@ public sealed class IntentTests
             fight.Settle();
             fight.Stats.SetEnemyColor(fight.Stats.enemyColor);
             int blow = fight.Slots.SelectMany(slot => slot.GetDamageAttacks()).Select(attack => attack.damageValue).DefaultIfEmpty().Max();
-            int surplus = fight.Unit.CurrentDamage - blow;
-            if (surplus < 0 || surplus > (RoundingDown.Contains(oid) ? 2 : 0))
+            if (fight.Unit.CurrentDamage != blow)
                 lies.Add($"turn {turn}: {fight.Unit.CurrentDamage} for {blow}");
             fight.Pass();
         }

@@ -47,7 +47,7 @@ public sealed class SlotDebuffTests
         fight.Block(10, struck);
         fight.Block(6, (struck + 1) % 3);
         fight.Block(7, (struck + 2) % 3);
-        Assert.Equal(4, fight.EndTurn());
+        Assert.Equal((4, 4), (fight.Announced, fight.EndTurn()));
     }
 
     [Fact]
@@ -105,7 +105,8 @@ public sealed class SlotDebuffTests
             Press(slot, slot < matched ? color : ColorType.None);
         bool broke = false;
         fight.Stats.OnCurrentArmorChanged += layers => broke |= layers == 0;
-        Assert.Equal((isSolved ? 0 : 9, isSolved), (fight.EndTurn(), broke));
+        int taken = isSolved ? 0 : 9;
+        Assert.Equal((taken, taken, isSolved), (fight.Announced, fight.EndTurn(), broke));
         Assert.Equal(("10", 3, 0), (fight.Blows, fight.Stats.currentArmor, examiner.leftPosition!.Children.Count));
         Assert.True(examiner.AreAllSpellsInactive());
     }
@@ -120,7 +121,7 @@ public sealed class SlotDebuffTests
         Assert.Equal([ColorType.Yellow, ColorType.Blue, ColorType.Red], hydra.OccupiedSlots.Values);
         foreach ((int slot, ColorType color) in hydra.OccupiedSlots)
             Press(slot, color);
-        Assert.Equal((0, 701), (fight.EndTurn(), fight.Stats.healthPoint));
+        Assert.Equal((0, 0, 701), (fight.Announced, fight.EndTurn(), fight.Stats.healthPoint));
         Assert.Equal([ColorType.Yellow], hydra.OccupiedSlots.Values);
         Assert.Equal((3, 1), (hydra.GetAliveHeadCount(), hydra.GetOccupiedHeadCount()));
     }

@@ -45,6 +45,9 @@ internal sealed class EnemyFight : IDisposable
     public string Blows => Slots.SelectMany(slot => slot.GetDamageAttacks()).Select(blow => $"{blow.damageValue}").DefaultIfEmpty("-")
         .Aggregate((left, right) => $"{left} {right}");
 
+    /// <summary>What the slots say that the enemy's strike will cost, with the marks as they lie now.</summary>
+    public float Announced => Slots.Sum(slot => WeaponManager.Instance.GetSlotUIController(slot.slotIndex)!.PredictedLoss);
+
     public int FirstAttackedSlot => Slots.FindIndex(slot => slot.HasAttack());
 
     /// <summary>The slots that carry a debuff, from the left.</summary>

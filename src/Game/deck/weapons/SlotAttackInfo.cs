@@ -25,6 +25,12 @@ public sealed class SlotAttackInfo
     /// <summary>The factor on the value of the mark in the slot.</summary>
     public Func<int, MistNumber, float>? damageModifier;
 
+    /// <summary>The factor on what gets past the mark. It is asked anew each time, so that it can follow what the player does.</summary>
+    public Func<int>? blowFactor;
+
+    /// <summary>What the player will lose by it behind such a defence, where that is not just what gets past the mark.</summary>
+    public Func<int, int>? foreseenLoss;
+
     public static SlotAttackInfo CreateDamage(int damage, Sprite? icon = null, string? effectName = null) =>
         new() { attackType = SlotAttackType.Damage, damageValue = damage, attackIcon = icon, effectAssetName = effectName };
 
@@ -58,7 +64,12 @@ public sealed class SlotAttackInfo
     public bool HasAttack() => attackType != SlotAttackType.None;
 
     /// <summary>What gets past a mark; each attack meets the whole of its defence.</summary>
-    public int DamageThrough(int defense) => attackType == SlotAttackType.Damage ? Math.Max(0, damageValue - defense) : 0;
+    public int DamageThrough(int defense) => attackType == SlotAttackType.Damage && damageValue > defense
+        ? (damageValue - defense) * (blowFactor?.Invoke() ?? 1)
+        : 0;
+
+    /// <summary>All that the player will lose by it, as things are now.</summary>
+    public int LossThrough(int defense) => foreseenLoss?.Invoke(defense) ?? DamageThrough(defense);
 
     public string GetTooltipText() => attackType switch
     {
@@ -79,6 +90,8 @@ public sealed class SlotAttackInfo
         onPlayerAttackPhase = null;
         onEnemyDamagePhase = null;
         damageModifier = null;
+        blowFactor = null;
+        foreseenLoss = null;
     }
 
     /// <summary>The address of the effect that suits the attack's icon and name; the first rule that fits decides.</summary>

@@ -31,6 +31,21 @@ public sealed partial class WeaponManager
 
     public int GetPredictedSlotDamage(int slotIndex) => GetSlotUIController(slotIndex) is { } view ? view.PredictedDamage : 0;
 
+    /// <summary>Each slot tells anew what gets through it; for when the enemy's rules may weigh its blows differently.</summary>
+    public void RefreshShields()
+    {
+        foreach (WeaponSlotUICtrl view in Views)
+            view.RefreshShieldIndicator();
+    }
+
+    /// <summary>Changes the blows that lie on the slots.</summary>
+    public void ChangeBlows(Action<SlotAttackInfo> change)
+    {
+        foreach (WeaponSlotUICtrl view in Views)
+            view.bindSlot?.GetDamageAttacks().ForEach(change);
+        RefreshShields();
+    }
+
     /// <summary>The enemy strikes: debuffs act, and the answer is the damage that the marks let through.</summary>
     public int CalculateEnemyDamage()
     {
@@ -47,14 +62,6 @@ public sealed partial class WeaponManager
         return total;
     }
 
-    /// <summary>Multiplies what the last strike lets through each slot, before it is dealt; the answer is the new total.</summary>
-    public int ScaleLastEnemyDamageResults(int factor)
-    {
-        for (int i = 0; i < lastEnemyDamageResults.Count; i++)
-            lastEnemyDamageResults[i] = (lastEnemyDamageResults[i].slotIndex, lastEnemyDamageResults[i].damage * factor);
-        return lastEnemyDamageResults.Sum(result => result.damage);
-    }
-
     /// <summary>What the last strike did to each slot that it hit, also where all of it was blocked.</summary>
     public List<(int slotIndex, int damage)> ConsumeLastEnemyDamageResults()
     {
@@ -69,12 +76,18 @@ public sealed partial class WeaponManager
     {
         foreach ((int slotIndex, int damage) in slotResults ?? [])
         {
-            if (GetSlotUIController(slotIndex) is { } view)
-                view.PlayEnemyDamageFeedback(damage, damageIconTrembleIntensity, damageIconTrembleDuration);
+            PlayEnemyDamageFeedback(slotIndex, damage);
             await Pace.AfterSeconds(DamageFeedbackSeconds);
             if (damage >= 1 && onSlotDamageApplied is not null && !await onSlotDamageApplied(damage))
                 return;
         }
+    }
+
+    /// <summary>The slot says how much the player loses by it.</summary>
+    public void PlayEnemyDamageFeedback(int slotIndex, int damage)
+    {
+        if (GetSlotUIController(slotIndex) is { } view)
+            view.PlayEnemyDamageFeedback(damage, damageIconTrembleIntensity, damageIconTrembleDuration);
     }
 
     public void EnqueuePrepareIconTremble(int slotIndex)

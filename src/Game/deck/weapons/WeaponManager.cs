@@ -33,8 +33,8 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
     /// <summary>What lies in the slots has changed: each slot tells anew what it adds, and the screen the spell and its cost.</summary>
     public static void RefreshAttackPreview()
     {
-        foreach (WeaponSlotUICtrl view in InstanceOrNull is { } weapons ? weapons.Views : [])
-            view.RefreshShieldIndicator();
+        if (InstanceOrNull is { } weapons)
+            weapons.RefreshShields();
         BattleViews.OnScreen(screen =>
         {
             screen.RefreshSpellNameDisplay(allowPulse: true, forcePulse: false);

@@ -26,6 +26,7 @@ public sealed class ElitEnemy820001 : EnemyUniqueScriptBase
             await enemy.Announce("散射");
             immunitySlot = SlotPlacement.One();
             enemy.Aim(SlotPlacement.All());
+            SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => IsSheltered(enemy) ? 0 : 1);
             SlotPlacement.Add(immunitySlot, SlotAttackInfo.CreateDebuff(
                 "免伤道具", "在此槽位放置结算值大于怪物攻击力的刻印，本回合免疫所有伤害", Sprites.Get("item_icon")));
         }
@@ -33,25 +34,14 @@ public sealed class ElitEnemy820001 : EnemyUniqueScriptBase
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             await enemy.Announce("猛攻");
-            if (WeaponManager.InstanceOrNull is { } weapon)
-                Shelter(weapon, enemy.AttackValue());
+            if (IsSheltered(enemy))
+                Log.Info("[ElitEnemy820001] 免伤道具生效：刻印结算值 > 攻击力，免除本回合所有伤害！");
             await base.OnExecute(enemy);
         }
 
-        private void Shelter(WeaponManager weapon, int attack)
-        {
-            float value = weapon.GetSlotUIController(immunitySlot) is { } shelter ? shelter.GetSettlementValue() : 0;
-            if (value <= attack)
-                return;
-            foreach (int index in SlotPlacement.All())
-            {
-                if (weapon.GetSlotUIController(index) is not { bindSlot: { } slot })
-                    continue;
-                foreach (SlotAttackInfo blow in slot.GetDamageAttacks())
-                    blow.damageValue = 0;
-            }
-            Log.Info($"[ElitEnemy820001] 免伤道具生效：刻印结算值({value}) > 攻击力({attack})，免除本回合所有伤害！");
-        }
+        private bool IsSheltered(EnemyUniqueScriptBase enemy) =>
+            WeaponManager.InstanceOrNull is { } weapon && weapon.GetSlotUIController(immunitySlot) is { } shelter
+            && shelter.GetSettlementValue() > enemy.AttackValue();
     }
 
     private sealed class ChargeSkill(ParticleEffect? effect) : EnemySkill("毁灭打击", $"蓄力后攻击{Em("2个区域")}，造成{Em("150%")}伤害")

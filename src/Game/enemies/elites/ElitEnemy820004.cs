@@ -36,6 +36,8 @@ public sealed class ElitEnemy820004 : BroodEnemy
         StartDetached(() => Announce(Backlash, seconds: 1));
         VFXHelper.PlayInstanceAtPosition(BookBleedEffect, place);
         SufferBacklash(BacklashShare);
+        if (this != null)
+            controller.SyncConditions();
         return Task.CompletedTask;
     }
 
@@ -50,6 +52,7 @@ public sealed class ElitEnemy820004 : BroodEnemy
             await enemy.Say("你们需要学习");
             booksAimed = enemy.Children.Count;
             SlotPlacement.SetDamage(SlotPlacement.All(), BlowOf(enemy), SlotPlacement.StrongIcon);
+            SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => enemy.Children.Count > 0 ? 1 : 0);
             enemy.Foretell();
         }
 

@@ -65,9 +65,11 @@ public sealed class ElitEnemy820007 : EnemyUniqueScriptBase
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ToChange);
     }
 
+    private bool IsAnsweredByMarks() => colors.Count > 0 && colors.Index().All(spell => SlotPlacement.HoldsColor(spell.Index, spell.Item.Color));
+
     private Task Match(int slot)
     {
-        if (colors.ElementAtOrDefault(slot) is { } spell && SlotPlacement.MarkIn(slot) is { } mark && mark.colorType == spell.Color)
+        if (colors.ElementAtOrDefault(slot) is { } spell && SlotPlacement.HoldsColor(slot, spell.Color))
         {
             spell.IsMatched = true;
             SlotSign.Cheer(spell.Sign);
@@ -96,6 +98,7 @@ public sealed class ElitEnemy820007 : EnemyUniqueScriptBase
             await enemy.Say("刻印赐予我力量");
             await examiner.RefreshShowSpell();
             enemy.Aim(SlotPlacement.All());
+            SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => examiner.IsAnsweredByMarks() ? 0 : 1);
             foreach (int slot in SlotPlacement.All())
                 SlotPlacement.Add(slot, SlotAttackInfo.CreateDebuff(Title, "按当前符咒颜色放置刻印；全部匹配时怪物破甲", null, examiner.Match));
         }

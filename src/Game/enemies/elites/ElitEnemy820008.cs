@@ -51,6 +51,8 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
         return Task.CompletedTask;
     }
 
+    private static bool IsBeingCut(HeadInfo head) => head.Slot is { } slot && SlotPlacement.HoldsColor(slot, head.Color);
+
     private void RegrowAllHeads() =>
         heads.AddRange([new(ColorType.Yellow, yellowHeadPrefab), new(ColorType.Blue, blueHeadPrefab), new(ColorType.Red, redHeadPrefab)]);
 
@@ -68,8 +70,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
 
     private async Task CutHead(int slot)
     {
-        if (heads.Find(head => head.Slot == slot) is not { } head
-            || SlotPlacement.MarkIn(slot) is not { } mark || mark.colorType != head.Color)
+        if (heads.Find(head => head.Slot == slot) is not { } head || !IsBeingCut(head))
             return;
         heads.Remove(head);
         PlayAt(head, HeadCutEffect);
@@ -121,6 +122,7 @@ public sealed class ElitEnemy820008 : EnemyUniqueScriptBase
                 Log.Info("[820008] 所有头颅已重生");
             }
             await base.OnPrepare(enemy);
+            SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => hydra.heads.TrueForAll(IsBeingCut) ? 0 : 1);
             await hydra.SendHead();
             hydra.UpdateHeadStatusIcon();
             foreach (int slot in hydra.OccupiedSlots.Keys)

@@ -78,22 +78,16 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
             Log.Info($"[ElitEnemy820009] 攻击 {slots.Length} 个槽位");
             SkillDescription.content = $"当前攻击{Em(slots.Length)}个区域";
             enemy.Aim(slots, SlotPlacement.StrongIcon);
+            SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => liar.lieTriggeredThisTurn || liar.IsLiedTo ? 2 : 1);
         }
 
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
             if (lieCharge >= 2)
                 await enemy.Say("我讨厌谎言");
-            if (WeaponManager.InstanceOrNull is not { } weapon)
-                return;
-            int damage = weapon.CalculateEnemyDamage();
             if (liar.lieTriggeredThisTurn)
-            {
-                damage = weapon.ScaleLastEnemyDamageResults(2);
-                Log.Info($"[ElitEnemy820009] 谎言惩罚生效，伤害翻倍: {damage}");
-            }
-            if (!await enemy.Hurt(damage))
-                Log.Info("[ElitEnemy820009] 所有攻击被刻印抵挡！");
+                Log.Info("[ElitEnemy820009] 谎言惩罚生效，伤害翻倍");
+            await base.OnExecute(enemy);
         }
     }
 }

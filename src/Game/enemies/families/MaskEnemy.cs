@@ -64,6 +64,7 @@ public abstract class MaskEnemy : EnemyUniqueScriptBase
         Stats.SetHealthPoint(0);
         Stats.ModifyHealthPoints(Stats.maxHealthPoint);
         skipAttackExecuteThisTurn = true;
+        SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => 0);
         SegCounter--;
         UpdateResurrectionStatus();
         controller.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: false);

@@ -12,12 +12,27 @@ public sealed class Enemy810010 : EnemyUniqueScriptBase
     public override Task AssignUniqueMecanism()
     {
         skillPool.Add(new TearAttack(tearAttackVFX));
+        PlayerStatusController.OnHealthPointsChanged += TellTornHealth;
+        WhenGone(() => PlayerStatusController.OnHealthPointsChanged -= TellTornHealth);
         return base.AssignUniqueMecanism();
+    }
+
+    private static void TellTornHealth(float health, float maximum, float change)
+    {
+        if (WeaponManager.InstanceOrNull is { } weapon)
+            weapon.RefreshShields();
     }
 
     private sealed class TearAttack(ParticleEffect? effect) : EnemySkill("撕裂攻击", $"攻击命中后额外扣除玩家{Em("10%")}当前生命值")
     {
         protected override string Icon => "true_damage_icon";
+
+        public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
+        {
+            await base.OnPrepare(enemy);
+            SlotPlacement.ChangeBlows(blow => blow.foreseenLoss =
+                defense => blow.DamageThrough(defense) is var through and > 0 ? through + TornBy(through) : 0);
+        }
 
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
@@ -30,9 +45,14 @@ public sealed class Enemy810010 : EnemyUniqueScriptBase
             await VFXHelper.PlayAndWaitAsync(effect);
             if (LivingPlayer is not { } player)
                 return;
-            float torn = TornShare * player.healthPoints;
+            int torn = TornBy(blow: 0);
+            if (torn > 0 && WeaponManager.InstanceOrNull is { } weapon && weapon.GetDamageAttackingSlotIndices() is [var slot, ..])
+                weapon.PlayEnemyDamageFeedback(slot, torn);
             await player.ModifyHealthPoints(-torn);
-            Log.Info($"[Enemy810010] 撕裂攻击触发：额外扣除玩家 {torn:F1} 点生命值");
+            Log.Info($"[Enemy810010] 撕裂攻击触发：额外扣除玩家 {torn} 点生命值");
         }
+
+        private static int TornBy(int blow) =>
+            LivingPlayer is { } player ? (int)(TornShare * MathF.Max(0, player.healthPoints - blow)) : 0;
     }
 }

@@ -23,8 +23,14 @@ public sealed class Enemy810026 : EnemyUniqueScriptBase
         {
             await base.OnPrepare(enemy);
             int blow = enemy.AttackValue();
+            List<int> aimedAt = WeaponManager.InstanceOrNull is { } weapon ? weapon.GetDamageAttackingSlotIndices() : [];
             foreach (int slot in SlotPlacement.All())
-                SlotPlacement.Add(slot, CreateSkillDebuff(Sprites.Get("red_lock_icon"), index => SeeRed(enemy, index, blow)));
+            {
+                SlotAttackInfo hatred = CreateSkillDebuff(Sprites.Get("red_lock_icon"), index => SeeRed(enemy, index, blow));
+                if (!aimedAt.Contains(slot))
+                    hatred.foreseenLoss = defense => SlotPlacement.HoldsColor(slot, ColorType.Red) ? Math.Max(0, blow - defense) : 0;
+                SlotPlacement.Add(slot, hatred);
+            }
         }
 
         private async Task SeeRed(EnemyUniqueScriptBase enemy, int slot, int blow)

@@ -20,6 +20,10 @@ public static class SlotPlacement
 
     public static MistNumber? MarkIn(int slot) => WeaponManager.InstanceOrNull is { } weapon ? weapon.GetMarkBySlotIndex(slot) : null;
 
+    /// <summary>Whether the mark in the slot has this colour, also when the player strikes.</summary>
+    public static bool HoldsColor(int slot, ColorType color) =>
+        MarkIn(slot) is { } mark && mark.colorType == color && !mark.numberType.Contains(NumberType.Blackened);
+
     /// <summary>Plays a copy of the effect on the slot.</summary>
     public static void PlayOn(int slot, ParticleEffect? effect)
     {
@@ -43,6 +47,13 @@ public static class SlotPlacement
         Sprite? picture = icon is null ? null : Sprites.Get(icon);
         foreach (int slot in slots)
             weapon.SetSlotAttack(slot, SlotAttackInfo.CreateDamage(damage, picture));
+    }
+
+    /// <summary>Changes the blows that lie on the slots, where a rule of the enemy weighs them.</summary>
+    public static void ChangeBlows(Action<SlotAttackInfo> change)
+    {
+        if (WeaponManager.InstanceOrNull is { } weapon)
+            weapon.ChangeBlows(change);
     }
 
     /// <summary>Puts one more attack on a slot.</summary>

@@ -141,6 +141,8 @@ public sealed partial class NormalEnemyController
         syncStatusDescription();
         syncBasicDescription();
         syncConditionalDescription();
+        if (WeaponManager.InstanceOrNull is { } weapon)
+            weapon.RefreshShields();
         if (EnemyEffect is not { } view)
             return;
         view.SyncEnemyPrepare(CurrentActionType, CurrentDamage);

@@ -35,6 +35,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     /// <summary>Null while there is no dome.</summary>
     public bool? IsSafe { get; private set; }
 
+    private int TotalBlow => attacks.Sum(attack => attack.damageValue);
+
     public static SlotAttackDisplay Build(SceneObject slot)
     {
         SceneObject place = slot.At($"Attacks{slot.Get<WeaponSlotUICtrl>()!.slotIndex}", 0, RowY);
@@ -59,8 +61,8 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         if (!attacks.Select(Fingerprint.Of).SequenceEqual(icons.Select(icon => icon.Shows)))
             Rebuild();
         touch.Enabled = attacks.Count > 0;
-        bool hasSeveralBlows = attacks.Count(attack => attack.DamageThrough(0) > 0) > 1;
-        Tell(enemyDamageText, hasSeveralBlows ? $"{DamageThrough(0)}" : "");
+        bool hasSeveralBlows = attacks.Count(attack => attack.damageValue > 0) > 1;
+        Tell(enemyDamageText, hasSeveralBlows ? $"{TotalBlow}" : "");
     }
 
     /// <param name="defense">Null for an empty slot.</param>
@@ -68,11 +70,13 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     public void ShowShield(int? defense, bool isSecret = false)
     {
         foreach ((Icon icon, SlotAttackInfo attack) in icons.Zip(attacks))
-            icon.DangerFrame.Active = attack.DamageThrough(defense ?? 0) > 0;
-        int through = DamageThrough(defense ?? 0);
-        IsSafe = defense is not null && DamageThrough(0) > 0 ? through == 0 : null;
+            icon.DangerFrame.Active = attack.LossThrough(defense ?? 0) > 0;
+        int loss = attacks.Sum(attack => attack.LossThrough(defense ?? 0));
+        IsSafe = defense is not null && (TotalBlow > 0 || loss > 0) ? loss == 0 : null;
         UpdateShieldArc(show: IsSafe is not null, safe: IsSafe == true);
-        Tell(damageThroughText, IsSafe == false && !isSecret ? $"-{through}" : "");
+        // On an empty slot the blows speak for themselves, unless a rule of the enemy changes what they cost.
+        bool isNews = defense is not null ? loss > 0 : loss != TotalBlow;
+        Tell(damageThroughText, isNews && !isSecret ? $"{-loss}" : "");
     }
 
     public void Tremble(float intensity, float duration, bool realtime) => StartRoutine(
@@ -88,8 +92,6 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         string text = damage < 1 ? "<color=#8FCF9A>格挡</color>" : $"<color=#FF0000>{damage}点伤害</color>";
         UiPresentTool.showFloatingPopup(Object, text, DamagePopupOffset, 1, DamagePopupStyle);
     }
-
-    private int DamageThrough(int defense) => attacks.Sum(attack => attack.DamageThrough(defense));
 
     private void UpdateShieldArc(bool show, bool safe)
     {
@@ -130,7 +132,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         SpriteRenderer coin = place.At("Icon").Show(picture, IconOrder);
         coin.Color = attack.attackIconTint;
         coin.Object.LocalScale = Vector2.One / picture.Size.X;
-        if (attack.DamageThrough(0) > 0)
+        if (attack.damageValue > 0)
             Plate(place.At("Value", 0, -0.46f), $"{attack.damageValue}", IconOrder + 1);
         return new Icon(Fingerprint.Of(attack), WeaponSlotFrameIndicatorAnimator.Build(place.At("DangerFrame", 0, -0.05f), IconOrder + 1));
     }

@@ -57,6 +57,8 @@ public sealed partial class WeaponSlotUICtrl
         mark.boom = IsDoubled;
         UpdateSelfDestructDisplay(mark);
         RefreshDisplay();
+        if (weaponManager != null)
+            weaponManager.RefreshShields();
     }
 
     private void UpdateSelfDestructDisplay(MistNumber mark) => mark.Show(GetSettlementValue());

@@ -29,12 +29,19 @@ public sealed partial class WeaponSlotUICtrl : Component, IPointerClick, IMarkDr
     public SceneObject? enemyActionIconContainer => attackDisplay != null ? attackDisplay.Object : null;
 
     /// <summary>What the mark takes off each attack on the slot: the whole part of its value, doubled like the value.</summary>
-    public int Defense => (int)GetMarkValue() * (IsDoubled ? 2 : 1);
+    public int Defense => HoldsVenom ? 0 : (int)GetMarkValue() * (IsDoubled ? 2 : 1);
 
     /// <summary>What would get through if the enemy struck now.</summary>
     public int PredictedDamage => bindSlot?.currentAttacks.Sum(attack => attack.DamageThrough(Defense)) ?? 0;
 
+    /// <summary>All that the player would lose by it.</summary>
+    public int PredictedLoss => bindSlot?.currentAttacks.Sum(attack => attack.LossThrough(Defense)) ?? 0;
+
     private bool IsDoubled => bindSlot is { isMarkedForSelfDestruct: true } && GetEquippedMistNumber() is { IsHiddenItem: false };
+
+    /// <summary>A venom mark has left the slot before the enemy strikes, whatever other marks add to it.</summary>
+    private bool HoldsVenom => GetEquippedMistNumber() is
+    { markType: MarkType.ItemMark, itemMarkSO.oId: Venom.DeadlyOid or Venom.DilutedOid or Venom.HarmlessOid };
 
     private bool IsLocked => bindSlot is { isLocked: true };
 

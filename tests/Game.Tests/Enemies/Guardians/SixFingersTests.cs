@@ -25,7 +25,7 @@ public sealed class SixFingersTests : IDisposable
         fight.Pass(5);
         fight.Stats.attackPower = 7.9f;
         fight.Pass();
-        Assert.Equal(("14 14", 16, 0), (fight.Blows, fight.Unit.CurrentDamage, fight.SlotOf("岩石污垢")));
+        Assert.Equal(("14 14", 14, 0), (fight.Blows, fight.Unit.CurrentDamage, fight.SlotOf("岩石污垢")));
         Assert.Equal([0, 2], fight.Attacked);
 
         fight.Stats.SetHealthPoint(100);

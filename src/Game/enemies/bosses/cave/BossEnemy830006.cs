@@ -144,6 +144,8 @@ public sealed partial class BossEnemy830006 : GuardianScript
     {
         private const int ChargingBeatMs = 500;
 
+        public override int BlowOf(EnemyUniqueScriptBase enemy) => (int)(ExtraAttackPowerRate * enemy.Stats.attackPower);
+
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
             ExtraAttackPowerRate = 0.5f * boss.CountOf(SpiderType.Suicide) + 0.5f + 0.1f * boss.CountOf(SpiderType.Poison);
@@ -152,7 +154,7 @@ public sealed partial class BossEnemy830006 : GuardianScript
             {
                 await boss.Announce("蜘蛛爆炸！");
                 boss.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ChargeUp);
-                SlotPlacement.SetDamage(SlotPlacement.All(), (int)(ExtraAttackPowerRate * boss.Stats.attackPower));
+                SlotPlacement.SetDamage(SlotPlacement.All(), BlowOf(boss));
                 boss.Foretell();
             }
             else

@@ -117,6 +117,9 @@ public sealed partial class BossEnemy830002 : GuardianScript
         private int[] currentAttackSlots = [];
         private int[] lastAttackedSlots = [];
 
+        /// <summary>Rounded down before the ghost finger doubles it.</summary>
+        public override int BlowOf(EnemyUniqueScriptBase enemy) => (int)enemy.Stats.attackPower * (int)ExtraAttackPowerRate;
+
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
             int woken = 0;
@@ -129,11 +132,10 @@ public sealed partial class BossEnemy830002 : GuardianScript
                 VFXHelper.Play(boss.StickEffect);
                 await boss.Announce("突刺指头", 1, 0.5f);
             }
-            int factor = boss.FingerAwakeCheck(boss.GhostFinger) ? 2 : 1;
-            ExtraAttackPowerRate = factor;
+            ExtraAttackPowerRate = boss.FingerAwakeCheck(boss.GhostFinger) ? 2 : 1;
             currentAttackSlots = stabs ? [0, SlotPlacement.Count - 1] : [SlotPlacement.One()];
             SkillDescription.content = $"唤醒或调度{Em(woken)}个指头；当前攻击{Em(currentAttackSlots.Length)}个槽位";
-            SlotPlacement.SetDamage(currentAttackSlots, (int)boss.Stats.attackPower * factor, SlotPlacement.StrongIcon);
+            SlotPlacement.SetDamage(currentAttackSlots, BlowOf(boss), SlotPlacement.StrongIcon);
 
             if (boss.FingerAwakeCheck(boss.DirtFinger) && lastAttackedSlots.Length > 0)
                 await LayDirt();
