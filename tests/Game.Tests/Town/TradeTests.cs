@@ -133,6 +133,7 @@ public sealed class TradeTests
     public void Only_the_goods_of_the_day_come_back_after_a_run_with_enough_kills(int kills, bool isBack)
     {
         using TestGame game = Open();
+        TownShop.UnlockAllItems();
         Store.ObtainItem(GoldOid, 1000);
         Assert.True(TownShop.TryPurchase("720005") && TownShop.TryPurchase("720001"));
         TownShopManager.RefreshLimitedStockOnDungeonExit(kills);

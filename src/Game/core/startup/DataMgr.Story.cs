@@ -19,13 +19,16 @@ public static partial class DataMgr
         return goesOn;
     }
 
+    /// <summary>Whether a storylet could be told now.</summary>
+    public static bool HasStoryFor(TriggerPoint point) => !HasToldEverything && engine.Value.CandidatesFor(point).Any();
+
     /// <summary>Ends when all storylets that have begun are told.</summary>
     public static Task StoriesEndAsync() => firings.Value.RunAsync(() => Task.CompletedTask);
 
     /// <summary>For what speaks of the fight: waits while the menu or another panel covers it.</summary>
     public static async Task<bool> FireOverFightAsync(TriggerPoint point)
     {
-        if (!HasToldEverything && World.IsBlocked && engine.Value.CandidatesFor(point).Any())
+        if (World.IsBlocked && HasStoryFor(point))
         {
             BattleController? battle = BattleController.InstanceOrNull;
             await Time.Until(() => !World.IsBlocked || battle == null);

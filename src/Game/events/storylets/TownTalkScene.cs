@@ -19,12 +19,19 @@ public sealed class TownTalkScene : ListeningScene
         Visit<GoToAchievementObjectScript>("STL_FAME_1");
         Leave();
         Visit<GoToGuildObjectScript>("STL_GUILD_0");
+        Until("the guild has gone back to its place", () => HallRootUIPanelCtrl.IsTownAtRest
+            && RingRotationManager.Instance.ringLayers.TrueForAll(ring => MathF.Abs(ring.Object.LocalRotation) < 0.01f));
         Visit<GoReadyObjectScript>("STL_GATE_1");
+        Check("more is to be heard there", () => !App.Current.Scenes.Find<GoReadyObjectScript>()!.IsQuiet);
+        Visit<GoReadyObjectScript>("STL_GATE_2");
+        Check("now nobody stands there", () => App.Current.Scenes.Find<GoReadyObjectScript>()!.IsQuiet);
+        Pause(0.6f);
+        Picture("all heard");
     }
 
     private void Visit<T>(string storylet)
     {
-        Until("the town is at rest", () => HousePlay.IsTownAtRest);
+        Until("the town is at rest", () => HallRootUIPanelCtrl.IsTownAtRest);
         Step($"tap {typeof(T).Name}", () => Tap(typeof(T).Name));
         Hear(storylet);
     }

@@ -32,7 +32,7 @@ public sealed class WorkshopScene : TownScene
         Check("more may come", () => IsMorePromised);
         Step("craft that one, too", () => CommonMapDataApi.Store(AlchemyWorkshopManager.GetCompletedKey(NarrowBottle), true));
         Step("close the workshop", () => Tap("Close"));
-        Until("it is closed", () => HousePlay.IsTownAtRest);
+        Until("it is closed", () => HallRootUIPanelCtrl.IsTownAtRest);
         OpenPanel(TownUIPanels.alchemyWorkshopPanel);
         Check("nothing more can come", () => !IsMorePromised);
         Picture("everything");
@@ -90,7 +90,7 @@ public sealed class WorkshopScene : TownScene
             Tap(Workshop.oneTimePage.Rows<AlchemyItemSlotUICtrl>()[0].craftButton);
             Tap("Close");
         });
-        Until("the town is free again", () => HousePlay.IsTownAtRest && AlchemyWorkshopManager.IsCompleted(Free));
+        Until("the town is free again", () => HallRootUIPanelCtrl.IsTownAtRest && AlchemyWorkshopManager.IsCompleted(Free));
     }
 
     private void CraftMidway()

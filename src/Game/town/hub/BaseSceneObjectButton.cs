@@ -13,6 +13,7 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
     private const string NewContentBadgeShaderPath = "Shaders/UI/NewContentBadge";
     private const float LabelFadeSeconds = 0.5f;
     private const float FirstBadgeCheckSeconds = 0.5f;
+    private const float QuietShade = 0.5f;
 
     public SceneViewLayer viewLayer = SceneViewLayer.MainSceneView;
 
@@ -27,7 +28,7 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
     private SpriteRenderer textSprite = null!;
     private BoxCollider col = null!;
     private SpriteRenderer? newContentBadge;
-    private (bool IsVisible, bool IsUnlocked)? shown;
+    private (bool IsVisible, bool IsUnlocked, bool IsQuiet)? shown;
     private bool isRecipeCompleted;
 
     /// <summary>The recipe that opens it; none for what is always open.</summary>
@@ -37,7 +38,13 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
 
     public virtual bool HasNewContent => false;
 
+    /// <summary>What has only stories is unlit while there is none to tell.</summary>
+    public bool IsQuiet => OnlyStories is { } point && !DataMgr.HasStoryFor(point);
+
     public bool ShowsBadge => newContentBadge != null && newContentBadge.Enabled;
+
+    /// <summary>The moment whose stories are all that it has to offer.</summary>
+    protected virtual TriggerPoint? OnlyStories => null;
 
     protected SpriteRenderer BuildingSprite { get; private set; } = null!;
 
@@ -49,11 +56,12 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
     {
         bool isActive = isVisible && IsUnlocked;
         SetNewContentBadgeVisible(isActive && HasNewContent);
-        if (shown == (isVisible, IsUnlocked))
+        bool isQuiet = IsQuiet;
+        if (shown == (isVisible, IsUnlocked, isQuiet))
             return;
-        shown = (isVisible, IsUnlocked);
+        shown = (isVisible, IsUnlocked, isQuiet);
         col.Enabled = isVisible;
-        ApplyTextSpriteAlpha(isActive ? 1 : 0, immediate);
+        ApplyTextSpriteAlpha(!isActive ? 0 : isQuiet ? QuietShade : 1, immediate);
         ApplyBuildingSpriteVisual(isVisible);
     }
 
@@ -117,10 +125,11 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
     }
 
     /// <summary>Tells the story that is due here; without one it says what it is.</summary>
-    protected Task TellAsync(TriggerPoint point)
+    protected async Task TellAsync(TriggerPoint point)
     {
-        Task story = DataMgr.FireAsync(point);
-        return story.IsCompletedSuccessfully ? UiPresentTool.showSystemToast(description, 2) : story;
+        await (DataMgr.HasStoryFor(point) ? DataMgr.FireAsync(point) : UiPresentTool.showSystemToast(description, 2));
+        if (!IsDestroyed)
+            RefreshVisualState(immediate: false);
     }
 
     private void ApplyTextSpriteAlpha(float alpha, bool immediate)
@@ -132,12 +141,14 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
             textSprite.FadeTo(alpha, LabelFadeSeconds);
     }
 
+    private float Light => shown is { IsQuiet: true } ? QuietShade : 1;
+
     private void ApplyBuildingSpriteVisual(bool isVisible)
     {
         string address = IsUnlocked ? unlockedIconAddress : lockedIconAddress;
         if (address != "")
             BuildingSprite.Sprite = isVisible ? Sprites.Get(address) : null;
-        BuildingSprite.Color = Color.White.WithAlpha(isVisible ? 1 : 0);
+        BuildingSprite.Color = new Color(Light, Light, Light, isVisible ? 1 : 0);
     }
 
     private void SetNewContentBadgeVisible(bool visible)

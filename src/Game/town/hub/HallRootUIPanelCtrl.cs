@@ -6,11 +6,18 @@ public sealed class HallRootUIPanelCtrl : Component
     public const string BackButton = "BackToTown";
     public const string SettingsButton = "TownSettings";
 
+    /// <summary>How long the player touches nothing before the town speaks.</summary>
+    private const float RestSeconds = 1.5f;
+
     private static readonly string[] PanelsToCloseOnBack =
     [
         TownUIPanels.alchemyWorkshopPanel, TownUIPanels.shopPanel, TownUIPanels.warriorsChoicePanel, PlayerRoomUIPanels.stockUIPanel,
         PlayerRoomUIPanels.collectionUIPanel,
     ];
+
+    /// <summary>No panel is open, the rings stand still and taps reach the houses.</summary>
+    public static bool IsTownAtRest => RingRotationManager.InstanceOrNull is { IsAnimating: false } && !World.IsBlocked
+        && GlobalUIManager.Instance is { IsAnyPanelOpening: false, panelDic.Count: 0 };
 
     /// <summary>It is the first thing on its canvas, so that every panel covers it.</summary>
     public static void AddTo(SceneObject canvas)
@@ -49,10 +56,24 @@ public sealed class HallRootUIPanelCtrl : Component
         ReturnToMainScene();
     }
 
-    private static Task EnterTownAsync()
+    private static async Task EnterTownAsync()
     {
         if (SceneInteractionController.InstanceOrNull is { } registry)
             registry.SwitchToView(SceneViewLayer.MainSceneView);
-        return DataMgr.FireAsync(TriggerPoint.OnEnterTown);
+        if (await PlayerRestsAsync())
+            await DataMgr.FireAsync(TriggerPoint.OnEnterTown);
+    }
+
+    /// <returns>False when the player has gone elsewhere instead; leaving there gives the town its next chance.</returns>
+    private static async Task<bool> PlayerRestsAsync()
+    {
+        float lastTouch = Time.UnscaledNow;
+        await Time.Until(() =>
+        {
+            if (App.Current.Pointer.IsDown)
+                lastTouch = Time.UnscaledNow;
+            return !IsTownAtRest || Time.UnscaledNow - lastTouch >= RestSeconds;
+        });
+        return IsTownAtRest;
     }
 }

@@ -71,7 +71,7 @@ public sealed class HubScene : TownScene
         Until("it says what opens it", () => App.Current.Scenes.FindAll<Label>().Any(label => label.Text.StartsWith(advice)));
         Pause(0.5f);
         Picture($"locked {typeof(T).Name}");
-        Check("and stays shut", () => HousePlay.IsTownAtRest);
+        Check("and stays shut", () => HallRootUIPanelCtrl.IsTownAtRest);
         Pause(3);
     }
 }

@@ -26,7 +26,7 @@ public sealed class TownWalkScene : TownScene
             Pause(1.5f);
             Check("no tap reaches the town", () => World.IsBlocked);
             Step("leave", () => Tap("Close"));
-            Until("the rings are at home", () => HousePlay.IsTownAtRest
+            Until("the rings are at home", () => HallRootUIPanelCtrl.IsTownAtRest
                 && RingRotationManager.Instance.ringLayers.TrueForAll(ring => MathF.Abs(ring.Object.LocalRotation) < 0.01f));
         }
         Picture("after the walk");

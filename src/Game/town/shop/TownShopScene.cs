@@ -20,11 +20,15 @@ public sealed class TownShopScene : TownScene
     {
         Visit(TownProgress.New);
         Check("a guide finds the tabs", () => GuideTarget.Find("TownShopPanel.GuideTabs") != null);
-        Step("try to buy without gold", () => Tap(Shop.FindGood(Welcome)!.buyButton));
+        Check("gems wait for the house that takes them", () => Shop.FindGood(Welcome) == null);
+        Step("try to buy without gold", () => Tap(Shop.FindGood(Cup)!.buyButton));
         Pause(0.7f);
-        Check("it stays on the shelf", () => Shop.FindGood(Welcome) != null && Gems == gems);
+        Check("it stays on the shelf", () => Shop.FindGood(Cup) != null);
         Check("a curio keeps its story", () => Shop.FindGood(Cup) is { } cup
             && cup.itemSlot.currentItem!.description != InventoryManager.CreateEmptyItem(cup.ProductOid).description);
+        Choose(TownShopTab.Repeatable);
+        Check("an empty shelf tells what fills it", () => Shop.ShownPage.emptyHint.Active);
+        Picture("nothing in stock");
         Choose(TownShopTab.Sell);
         Check("there is nothing to sell", () => Shop.ShownPage.emptyHint.Active);
 

@@ -72,11 +72,16 @@ public sealed class TownShopUIPanelCtrl : HousePanel
         panel.tabs = HouseTabs.AddTo(content, (60, 344, 1080, 96),
             Tab(TownShopTab.Repeatable, words.repeatable), Tab(TownShopTab.OneTime, words.oneTime), Tab(TownShopTab.Sell, words.sell));
         GuideTarget.Attach(panel.tabs.Object, "TownShopPanel.GuideTabs");
-        foreach (string emptyText in (string[])[words.repeatableEmpty, words.oneTimeEmpty, words.sellEmpty])
+        foreach (string emptyText in (string[])[words.repeatableEmpty.Replace("{recipes}", RecipesOfStock()), words.oneTimeEmpty, words.sellEmpty])
             panel.pages.Add(HousePage.AddTo(content, "Page", (60, 464, 1080, 2102), gap: 0, emptyText));
 
         (string, string, Action) Tab(TownShopTab tab, string text) => (NameOf(tab), text, () => panel.OnTabClicked(tab));
     });
+
+    /// <summary>Any of these brings the first goods that are always in stock.</summary>
+    private static string RecipesOfStock() => string.Join('或', TownTables.Current.Goods.Values
+        .Where(good => good.Repeatable).Select(good => good.UnlockConditions?.PrerequisiteRecipe).Distinct()
+        .Select(id => AlchemyWorkshopManager.GetStaticData(id ?? "")).OfType<RecipeStaticData>().Select(recipe => $"「{recipe.Name}」"));
 
     private static void PunchCounter(SceneObject counter)
     {

@@ -31,7 +31,7 @@ public sealed class MemoryTrial
     public MemoryReading PlayRun(Action? beforeFrame = null)
     {
         int? lastFight = player.Tally.Fights + fightsARun;
-        while (game.App.Log.ErrorCount == 0 && !(player.Tally.Runs.Count > readings.Count && HousePlay.IsTownAtRest))
+        while (game.App.Log.ErrorCount == 0 && !(player.Tally.Runs.Count > readings.Count && HallRootUIPanelCtrl.IsTownAtRest))
         {
             beforeFrame?.Invoke();
             if (player.Tally.Fights >= lastFight && player.IsAskedForTurn && !GameManager.Instance.IsRunTerminating)

@@ -23,7 +23,7 @@ public sealed class HatchPlay : ScreenPlay
             return false;
         List<int> bottles = MarkContainerSelectionService.GetAvailableContainerSOs().ConvertAll(one => one.oId);
         List<SpiritCollecData> spirits = SpiritSelectionService.GetAvailableSpirits();
-        if (HousePlay.IsTownAtRest)
+        if (HallRootUIPanelCtrl.IsTownAtRest)
         {
             bottle = player.Whims.Pick(bottles);
             spirit = spirits.Count == 0 ? 0 : player.Whims.Pick(spirits.FindAll(one => LikingFor(one) == spirits.Max(LikingFor))).oid;

@@ -17,10 +17,6 @@ public abstract class HousePlay : ScreenPlay
 
     public sealed override PlayPriority Priority => PlayPriority.Panel;
 
-    /// <summary>No panel is open, the rings stand still and taps reach the houses.</summary>
-    public static bool IsTownAtRest => RingRotationManager.InstanceOrNull is { IsAnimating: false } && !World.IsBlocked
-        && GlobalUIManager.Instance is { IsAnyPanelOpening: false, panelDic.Count: 0 };
-
     /// <summary>The name of the object that opens it, which is that of its class: "GoToShopObjectScript".</summary>
     protected abstract string House { get; }
 
@@ -54,7 +50,7 @@ public abstract class HousePlay : ScreenPlay
         if (stay != RingRotationManager.Instance)
             visits = 0;
         stay = RingRotationManager.Instance;
-        if (visits >= MostVisitsAStay || !IsTownAtRest || !Interests(player) || !IsWorthAVisit || !player.TryTap(House))
+        if (visits >= MostVisitsAStay || !HallRootUIPanelCtrl.IsTownAtRest || !Interests(player) || !IsWorthAVisit || !player.TryTap(House))
             return false;
         visits++;
         gestures = 0;

@@ -10,6 +10,8 @@ public abstract class RingBuilding : BaseSceneObjectButton
 
     protected virtual TriggerPoint? Story => null;
 
+    protected sealed override TriggerPoint? OnlyStories => PanelName is null ? Story : null;
+
     protected virtual string TapSound => "UI_Click_Small";
 
     public override void OnObjectClicked()
@@ -53,7 +55,17 @@ public abstract class RingBuilding : BaseSceneObjectButton
         BasePanel? panel = await opening;
         if (panel != null && panel.Object.GetInChildren<PanelOpenInRevealAnimator>() is { } reveal)
             await reveal.WaitForOpenCompleteAsync();
-        if (Story is { } point && !IsDestroyed)
-            await (PanelName is null ? TellAsync(point) : DataMgr.FireAsync(point));
+        if (Story is not { } point || IsDestroyed)
+            return;
+        if (PanelName is not null)
+        {
+            await DataMgr.FireAsync(point);
+            return;
+        }
+        await TellAsync(point);
+        // Another house may have been tapped meanwhile, and its panel brings the town home.
+        await Time.Until(() => RingRotationManager.InstanceOrNull is not { IsAnimating: true });
+        if (HallRootUIPanelCtrl.IsTownAtRest)
+            RingRotationManager.Instance.ReturnToHome();
     }
 }
