@@ -15,9 +15,13 @@ public sealed class AudioMixer
     private volatile bool wasPulled;
     private float sincePull = LongestPause;
 
-    public AudioVoice Play(AudioClip clip, float volume = 1, float pitch = 1)
+    /// <summary>Of the whole mix. What it lifts over the ceiling is held down again.</summary>
+    public float Gain { get; set; } = 1;
+
+    /// <param name="from">Seconds of the clip that are left out.</param>
+    public AudioVoice Play(AudioClip clip, float volume = 1, float pitch = 1, float from = 0)
     {
-        var voice = new AudioVoice(clip, volume) { Pitch = pitch };
+        var voice = new AudioVoice(clip, volume, from) { Pitch = pitch };
         lock (gate)
             voices.Add(voice);
         return voice;
@@ -36,6 +40,7 @@ public sealed class AudioMixer
                     voices.RemoveAt(i);
             }
         }
+        Mixing.Scale(samples, Gain);
         limiter.Apply(samples);
     }
 

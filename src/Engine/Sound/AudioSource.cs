@@ -62,13 +62,13 @@ public sealed class AudioSource : Component
     /// <summary>Seconds since the beginning of the clip; 0 when nothing plays.</summary>
     public float Time => IsPlaying ? voice!.Time : 0;
 
-    /// <summary>Plays the clip from its beginning.</summary>
-    public void Play()
+    /// <summary>Plays the clip from its beginning, or from so many seconds on.</summary>
+    public void Play(float from = 0)
     {
         Stop();
         if (!IsRunning || Clip is null)
             return;
-        voice = App.Current.Audio.Play(Clip, Volume, Pitch);
+        voice = App.Current.Audio.Play(Clip, Volume, Pitch, from);
         voice.Loop = Loop;
         voice.Mute = Mute;
     }

@@ -7,17 +7,30 @@ namespace Engine;
 public sealed class AudioVoice
 {
     private const float SlowestPitch = 0.01f;
+    private const float CentsPerOctave = 1200;
+
+    /// <summary>How far the loudness of a straying sound strays, in decibels.</summary>
+    private const float LoudnessStray = 1;
 
     private readonly AudioClip clip;
+    private readonly float detuning = 1;
+    private readonly float accent = 1;
     private double position;
     private float heardVolume;
     private volatile bool isStopped;
     private volatile bool hasEnded;
 
-    internal AudioVoice(AudioClip clip, float volume)
+    internal AudioVoice(AudioClip clip, float volume, float from)
     {
         this.clip = clip;
-        Volume = heardVolume = volume;
+        if (clip.Stray > 0)
+        {
+            detuning = MathF.Pow(2, Chance.Looks.Range(-clip.Stray, clip.Stray) / CentsPerOctave);
+            accent = Decibels.ToGain(Chance.Looks.Range(-LoudnessStray, LoudnessStray));
+        }
+        position = from * AudioClip.SampleRate;
+        Volume = volume;
+        heardVolume = volume * accent;
         hasEnded = clip.Samples.IsEmpty;
     }
 
@@ -43,9 +56,9 @@ public sealed class AudioVoice
     internal bool AddTo(Span<float> target)
     {
         ReadOnlySpan<float> samples = clip.Samples;
-        float wantedVolume = isStopped || Mute ? 0 : Volume;
+        float wantedVolume = isStopped || Mute ? 0 : Volume * accent;
         float volumeStep = (wantedVolume - heardVolume) / target.Length;
-        double step = Pitch;
+        double step = Pitch * detuning;
         for (int i = 0; i < target.Length && !HasPassedEnd(); i++)
         {
             int at = (int)position;
@@ -62,7 +75,7 @@ public sealed class AudioVoice
     /// <summary>Lets time go by unheard; false once nothing more will come.</summary>
     internal bool Skip(float seconds)
     {
-        position += seconds * AudioClip.SampleRate * Pitch;
+        position += seconds * AudioClip.SampleRate * Pitch * detuning;
         HasPassedEnd();
         return IsPlaying;
     }

@@ -7,7 +7,7 @@ namespace Engine;
 internal sealed class SoundCache(string[] folders)
 {
     /// <summary>To be raised when the same recipe comes to sound different.</summary>
-    private const int SynthesiserVersion = 1;
+    private const int SynthesiserVersion = 2;
 
     private volatile bool isWritable = true;
 
@@ -35,7 +35,7 @@ internal sealed class SoundCache(string[] folders)
     {
         try
         {
-            return File.Exists(file) ? Wav.Read(file, recipe.Address, recipe.IsLoop) : null;
+            return File.Exists(file) ? recipe.ClipOf(Wav.ReadSamples(file)) : null;
         }
         catch (Exception fault) when (DataFolder.IsFileTrouble(fault) || fault is InvalidDataException)
         {

@@ -23,7 +23,10 @@ public static class Wav
 
     /// <summary>Reads what <see cref="Write"/> wrote.</summary>
     /// <exception cref="InvalidDataException">The file has another form or is cut short.</exception>
-    public static AudioClip Read(string path, string name, bool isLoop = false)
+    public static AudioClip Read(string path, string name, bool isLoop = false) => new(name, ReadSamples(path), isLoop);
+
+    /// <exception cref="InvalidDataException">The file has another form or is cut short.</exception>
+    internal static float[] ReadSamples(string path)
     {
         byte[] file = File.ReadAllBytes(path);
         var header = new byte[HeaderSize];
@@ -35,7 +38,7 @@ public static class Wav
         var samples = new float[stored.Length];
         for (int i = 0; i < samples.Length; i++)
             samples[i] = stored[i] * (1f / short.MaxValue);
-        return new AudioClip(name, samples, isLoop);
+        return samples;
     }
 
     private static void WriteHeader(Span<byte> header, int fileSize)

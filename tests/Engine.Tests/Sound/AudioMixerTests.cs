@@ -72,6 +72,19 @@ public class AudioMixerTests
     }
 
     [Fact]
+    public void A_blow_over_the_ceiling_is_turned_down_and_not_cut_flat()
+    {
+        float[] blow = [.. Enumerable.Range(0, 480).Select(i => 0.8f * MathF.Sin(i * MathF.Tau / 480))];
+        mixer.Gain = 2;
+        mixer.Play(new AudioClip("blow", blow));
+
+        float[] heard = Fill(480);
+
+        Assert.Equal(Limiter.Ceiling, Ear.Peak(heard), 0.001f);
+        Assert.InRange(heard[60] / heard[120], 0.65f, 0.9f);
+    }
+
+    [Fact]
     public void Filling_takes_no_memory()
     {
         for (int i = 0; i < 5; i++)

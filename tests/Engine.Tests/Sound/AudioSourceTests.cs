@@ -92,6 +92,41 @@ public sealed class AudioSourceTests
     }
 
     [Fact]
+    public void A_sound_that_comes_often_is_never_quite_the_same()
+    {
+        using var game = new TestGame();
+        AudioSource source = new SceneObject("radio").Add<AudioSource>();
+        source.Clip = new AudioClip("blow", Enumerable.Repeat(0.5f, AudioClip.SampleRate).ToArray()) { Stray = 100 };
+        var playings = new List<(float Level, float Seconds)>();
+        for (int i = 0; i < 8; i++)
+        {
+            source.Play();
+            float level = Heard();
+            game.App.Audio.Fill(new float[AudioClip.SampleRate / 2]);
+            playings.Add((level, source.Time));
+            source.Stop();
+            Heard();
+        }
+
+        Assert.All(playings, playing => Assert.InRange(playing.Level, 0.44f, 0.57f));
+        Assert.All(playings, playing => Assert.InRange(playing.Seconds, 0.48f, 0.55f));
+        Assert.Equal(8, playings.Distinct().Count());
+        Assert.Equal(1, source.Pitch);
+    }
+
+    [Fact]
+    public void A_clip_can_begin_in_its_middle()
+    {
+        using var game = new TestGame();
+        AudioSource source = Radio();
+        source.Play(from: 0.75f);
+        game.Step(14);
+        Assert.True(source.IsPlaying);
+        game.Step(2);
+        Assert.False(source.IsPlaying);
+    }
+
+    [Fact]
     public void Without_a_clip_nothing_plays()
     {
         using var game = new TestGame();

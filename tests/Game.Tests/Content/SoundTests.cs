@@ -1,40 +1,95 @@
+using System.Text.Json.Nodes;
+using Engine.Tests.Sound;
+
 namespace Game.Tests.Content;
 
-/// <summary>Measures the game's own effects and tunes.</summary>
+/// <summary>Listens to the game's own effects and tunes, as the build has rendered them.</summary>
 public sealed class SoundTests
 {
-    private const int Moment = AudioClip.SampleRate / 20;
+    private static readonly IReadOnlyDictionary<string, AudioClip> sounds =
+        SoundAssets.Book.Addresses.AsParallel().ToDictionary(address => address, address => SoundAssets.Book.Load(address)!);
 
-    private static readonly SoundBook book = SoundBook.Read(ReadContent("sounds.json"), ReadContent("music.json"));
+    private static IEnumerable<AudioClip> Tunes => sounds.Values.Where(clip => SoundAssets.IsMusic(clip.Name));
 
-    private static readonly Dictionary<string, AudioClip> rendered = [];
+    private static IEnumerable<AudioClip> Effects => sounds.Values.Where(clip => !SoundAssets.IsMusic(clip.Name));
 
     [Fact]
-    public void Every_recipe_can_be_rendered() => Assert.Empty(book.Faults);
+    public void Every_recipe_can_be_rendered() => Assert.Empty(SoundAssets.Book.Faults);
 
-    /// <summary>Loudness in decibels: the loudest twentieth of a second.</summary>
+    /// <summary>Loudness in LUFS: the loudest tenth of a second of an effect, all of a tune.</summary>
     [Theory]
     [InlineData("UI_Click_Small UI_Click_Confirm UI_Cancel UI_Error UI_Popup BasicButtonSFX SelectSFX "
-        + "SFX_Mark_Click SFX_Monster_Select SFX_Equip_Item", -21, -17)]
-    [InlineData("Atk_Hit_Flesh Atk_Hit_Break SFX_Damage_1 SFX_Damage_2 SFX_Damage_3 SFX_Damage_4", -16.5f, -10)]
-    [InlineData("Jingle_Win Jingle_Lose", -11, -9.5f)]
-    [InlineData("LoginScenceBGM HallSceneBGM RoomSelectBGM NormalBattleBGM BossBattleBGM TownMenuBGM DefaultSceneBGM", -24.5f, -17.5f)]
-    public void Sounds_of_a_kind_are_equally_loud(string addresses, float quietest, float loudest)
-    {
-        foreach (string address in addresses.Split(' '))
-        {
-            float loudness = Loudness(Load(address).Samples);
-            Assert.True(loudness >= quietest && loudness <= loudest, $"{address}: {loudness:0.0} dB");
-        }
-    }
+        + "SFX_Mark_Click SFX_Monster_Select SFX_Equip_Item", -18.5f, -13.5f)]
+    [InlineData("Atk_Hit_Flesh Atk_Hit_Break SFX_Damage_1 SFX_Damage_2 SFX_Damage_3 SFX_Damage_4", -11, -5.5f)]
+    [InlineData("Jingle_Win Jingle_Lose", -13.5f, -10.5f)]
+    [InlineData("LoginScenceBGM HallSceneBGM RoomSelectBGM TownMenuBGM DefaultSceneBGM", -24.5f, -20.5f)]
+    [InlineData("NormalBattleBGM BossBattleBGM", -28, -27)]
+    public void Sounds_of_a_kind_are_equally_loud(string addresses, float quietest, float loudest) =>
+        AssertNone(addresses.Split(' ').Select(address => sounds[address]), LoudnessOf,
+            loudness => loudness < quietest || loudness > loudest, $"LUFS, {quietest} to {loudest}");
 
     [Fact]
     public void Each_damage_tier_is_louder_and_longer_than_the_last()
     {
-        AudioClip[] tiers = [.. Enumerable.Range(1, 4).Select(tier => Load($"SFX_Damage_{tier}"))];
+        AudioClip[] tiers = [.. Enumerable.Range(1, 4).Select(tier => sounds[$"SFX_Damage_{tier}"])];
 
-        Assert.Equal(tiers, tiers.OrderBy(clip => Loudness(clip.Samples)));
+        Assert.Equal(tiers, tiers.OrderBy(LoudnessOf));
         Assert.Equal(tiers, tiers.OrderBy(clip => clip.Length));
+    }
+
+    [Fact]
+    public void No_sound_comes_near_the_limit() =>
+        AssertNone(sounds.Values, clip => 20 * MathF.Log10(Ear.Peak(clip.Samples)), peak => peak > -1, "dB at its peak, at most -1");
+
+    [Fact]
+    public void Small_speakers_carry_every_effect() =>
+        AssertNone(Effects, clip => Ear.LossBelow(250, clip.Samples), loss => loss > 6, "dB lost above 250 Hz, at most 6");
+
+    [Fact]
+    public void No_two_effects_are_nearly_the_same()
+    {
+        (string Name, float[] Shape)[] shapes = [.. Effects.AsParallel().Select(clip => (clip.Name, Ear.ShapeOf(clip.Samples)))];
+        AssertNone(
+            from one in shapes
+            from other in shapes
+            where string.CompareOrdinal(one.Name, other.Name) < 0
+            select (Name: $"{one.Name} and {other.Name}", Alikeness: Ear.Alikeness(one.Shape, other.Shape)),
+            pair => pair.Name, pair => pair.Alikeness, alikeness => alikeness > 0.9f, "alike, at most 0.9");
+    }
+
+    [Fact]
+    public void No_section_of_a_tune_seems_to_fall_silent() => AssertNone(
+        from tune in Tunes.AsParallel()
+        from section in tune.Sections.Zip(tune.Sections.Skip(1).Append(tune.Length))
+        select (Name: $"{tune.Name} from {section.First:0} s on", Below: LoudnessOf(tune) - LoudnessOf(tune, section.First, section.Second)),
+        section => section.Name, section => section.Below, below => below > 10, "dB below its tune, at most 10");
+
+    /// <summary>Each instrument plays a melody alone: what is heard most in each note must be the note that is written.</summary>
+    [Fact]
+    public void Instruments_play_what_is_written()
+    {
+        JsonNode music = JsonNode.Parse(ContentFiles.Text("music.json"))!;
+        string[] players =
+        [
+            .. from tune in music["tunes"]!.AsArray()
+               from layer in tune!["layers"]!.AsArray()
+               where (string?)layer!["play"] is "melody" or "firsts"
+               select (string)layer["instrument"]!,
+        ];
+        music["sections"] = JsonNode.Parse("""{ "Scale": { "chords": "Dm", "melody": "D4:2 F4:2 A4:2 C5:2 D5:2 F5:2 A5:2 -:2" } }""");
+        music["tunes"] = new JsonArray([.. players.Distinct().Select(player => JsonNode.Parse($$"""
+            {
+              "address": "{{player}}", "note": "", "tempo": 60, "loudness": -20, "form": ["Scale"],
+              "layers": [{ "instrument": "{{player}}", "play": "melody", "gain": 0 }]
+            }
+            """))]);
+        SoundBook solos = SoundBook.Read("[]", music.ToJsonString());
+
+        Assert.Empty(solos.Faults);
+        Assert.All(solos.Addresses, player => Assert.Equal(
+            (player, "62 65 69 72 74 77 81"),
+            (player, string.Join(' ', Enumerable.Range(0, 7).Select(note =>
+                Ear.NoteIn(solos.Load(player)!.Samples.Slice(note * AudioClip.SampleRate, AudioClip.SampleRate / 4)))))));
     }
 
     [Theory]
@@ -47,34 +102,29 @@ public sealed class SoundTests
     [InlineData("DefaultSceneBGM", 58.2f)]
     public void Tunes_run_in_a_circle_of_their_length(string address, float seconds)
     {
-        AudioClip tune = Load(address);
-
-        Assert.True(tune.IsLoop);
-        Assert.Equal(seconds, tune.Length, 0.06f);
+        Assert.True(sounds[address].IsLoop);
+        Assert.Equal(seconds, sounds[address].Length, 0.06f);
     }
 
-    private static AudioClip Load(string address)
-    {
-        if (!rendered.TryGetValue(address, out AudioClip? clip))
-            rendered[address] = clip = book.Load(address) ?? throw new ArgumentException($"There is no sound \"{address}\".");
-        return clip;
-    }
+    private static float LoudnessOf(AudioClip clip) =>
+        clip.IsLoop ? Loudness.Integrated(clip.Samples) : Loudness.Loudest(clip.Samples, seconds: 0.1f);
 
-    private static string ReadContent(string file) => File.ReadAllText(Path.Combine(AppContext.BaseDirectory, "content", file));
+    private static float LoudnessOf(AudioClip clip, float from, float to) =>
+        Loudness.Integrated(clip.Samples[(int)(from * AudioClip.SampleRate)..(int)(to * AudioClip.SampleRate)]);
 
-    private static float Loudness(ReadOnlySpan<float> samples)
-    {
-        float loudest = 0;
-        for (int at = 0; at < samples.Length; at += Moment / 4)
-            loudest = MathF.Max(loudest, Energy(samples[at..Math.Min(at + Moment, samples.Length)]));
-        return 10 * MathF.Log10(loudest / Moment);
-    }
+    private static void AssertNone(IEnumerable<AudioClip> clips, Func<AudioClip, float> measure, Predicate<float> isWrong, string limit) =>
+        AssertNone(clips, clip => clip.Name, measure, isWrong, limit);
 
-    private static float Energy(ReadOnlySpan<float> samples)
+    private static void AssertNone<T>(
+        IEnumerable<T> subjects, Func<T, string> name, Func<T, float> measure, Predicate<float> isWrong, string limit)
     {
-        float energy = 0;
-        foreach (float sample in samples)
-            energy += sample * sample;
-        return energy;
+        string[] faults =
+        [
+            .. from subject in subjects.AsParallel()
+               let value = measure(subject)
+               where isWrong(value)
+               select $"{name(subject)}: {value:0.0#} {limit}",
+        ];
+        Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults));
     }
 }

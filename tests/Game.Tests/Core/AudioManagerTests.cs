@@ -45,6 +45,53 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
+    public void A_tune_that_comes_back_goes_on_with_its_next_section()
+    {
+        using TestGame game = Start();
+        Assets.Put("NormalBattleBGM", new AudioClip("NormalBattleBGM", new float[10 * AudioClip.SampleRate]) { Sections = [0, 3, 6] });
+        float TimeAfterSwitch()
+        {
+            game.Step();
+            return Playing.Single(source => source.Clip!.Name == "NormalBattleBGM").Time;
+        }
+
+        AudioManager.PlayNormalBattleBgm();
+        Assert.Equal(0, TimeAfterSwitch(), 0.1f);
+        game.Step(4 * 60);
+        AudioManager.PlayRoomSelectBgm();
+        game.Step(60);
+        AudioManager.PlayNormalBattleBgm();
+        Assert.Equal(6, TimeAfterSwitch(), 0.1f);
+        game.Step(60);
+        AudioManager.PlayRoomSelectBgm();
+        game.Step(60);
+        AudioManager.PlayNormalBattleBgm();
+        Assert.Equal(0, TimeAfterSwitch(), 0.1f);
+        game.Step(4 * 60);
+        AudioManager.PlayNormalBattleBgm(forceRestart: true);
+        game.Step(60);
+        Assert.Equal(1, TimeAfterSwitch(), 0.1f);
+    }
+
+    [Fact]
+    public void A_jingle_has_the_room_for_itself()
+    {
+        using TestGame game = Start();
+        Assets.Put("Jingle_Win", new AudioClip("Jingle_Win", new float[2 * AudioClip.SampleRate]));
+        AudioManager.PlayBossBattleBgm();
+        game.Step(60);
+
+        AudioManager.PlayRoomSelectBgm();
+        AudioManager.PlaySfx("Jingle_Win");
+        game.Step(30);
+        Assert.All(Playing.Where(source => source.Loop), music => Assert.Equal(0, music.Volume));
+        game.Step(4 * 60);
+
+        AudioSource music = Assert.Single(Playing);
+        Assert.Equal(("RoomSelectBGM", 0.5f), (music.Clip!.Name, music.Volume));
+    }
+
+    [Fact]
     public void Effects_wait_for_one_load_and_share_ten_sources()
     {
         using TestGame game = Start();
@@ -102,6 +149,23 @@ public sealed class AudioManagerTests
         AudioManager.PlayBeat("UI_Error");
 
         Assert.Single(Playing);
+    }
+
+    [Fact]
+    public void A_beat_that_follows_too_soon_is_left_out()
+    {
+        using TestGame game = Start();
+        game.Await(Audio.LoadSfxAsync(["UI_Error"]));
+        for (int beat = 0; beat < 10; beat++)
+        {
+            AudioManager.PlayBeat("UI_Error", gap: 0.25f);
+            game.Step();
+        }
+        Assert.Single(Playing);
+
+        game.Step(10);
+        AudioManager.PlayBeat("UI_Error", gap: 0.25f);
+        Assert.Equal(2, Playing.Length);
     }
 
     [Fact]

@@ -54,7 +54,7 @@ internal sealed class SoundBookReader
     }
 
     private void AddSound(string address, SoundEntry entry, string source) =>
-        Add(recipes, address, new EffectRecipe(address, source, new Timbre(entry.Layers, entry.Reverb)));
+        Add(recipes, address, new EffectRecipe(address, source, new Timbre(entry.Layers, entry.Reverb), entry.Loudness, entry.Stray));
 
     private void AddInstrument(string name, InstrumentEntry entry, string source)
     {
@@ -70,7 +70,7 @@ internal sealed class SoundBookReader
     {
         TuneSection[] parts = entry.Form.Select(name => Find(sections, name, "section")).ToArray();
         TuneLayer[] layers = entry.Layers.Select(LayerOf).ToArray();
-        Add(recipes, address, new TuneRecipe(address, source, entry.Tempo, parts, layers));
+        Add(recipes, address, new TuneRecipe(address, source, entry.Tempo, entry.Loudness, parts, layers));
     }
 
     private TuneLayer LayerOf(LayerEntry entry) =>
@@ -91,13 +91,13 @@ internal sealed class SoundBookReader
         known.TryGetValue(name, out T? found) ? found : throw new FormatException($"there is no {kind} '{name}'");
 
     /// <param name="Note">For people who change the game, like that of a tune.</param>
-    private sealed record SoundEntry(string Address, string Note, string Layers, float Reverb);
+    private sealed record SoundEntry(string Address, string Note, string Layers, float Reverb, float? Loudness = null, float Stray = 0);
 
     private sealed record InstrumentEntry(string Layers, float Reverb, string Lowest = "C3");
 
     private sealed record SectionEntry(string Chords, string Melody);
 
-    private sealed record TuneEntry(string Address, string Note, float Tempo, string[] Form, LayerEntry[] Layers);
+    private sealed record TuneEntry(string Address, string Note, float Tempo, string[] Form, LayerEntry[] Layers, float Loudness = -20);
 
     private sealed record LayerEntry(string Instrument, string Play, float Gain, int Octave = 0, int[]? Parts = null);
 }

@@ -7,10 +7,10 @@ internal abstract class SoundRecipe(string address, string source)
 
     public string Source => source;
 
-    /// <summary>True when the end runs into the beginning.</summary>
-    public abstract bool IsLoop { get; }
+    public AudioClip Render() => ClipOf(RenderSamples());
 
-    public AudioClip Render() => new(address, RenderSamples(), IsLoop);
+    /// <summary>Gives samples that were rendered now or earlier what the recipe says about their playing.</summary>
+    public abstract AudioClip ClipOf(float[] samples);
 
     protected abstract float[] RenderSamples();
 }

@@ -3,23 +3,26 @@ namespace Engine;
 /// <summary>A piece of music that runs in a circle: what rings on at its end sounds over its beginning.</summary>
 internal sealed class TuneRecipe : SoundRecipe
 {
-    /// <summary>Music as a whole lies so far below the effects.</summary>
-    private static readonly float level = Decibels.ToGain(-8);
-
     private readonly double samplesPerEighth;
     private readonly int length;
+    private readonly float loudness;
+    private readonly IReadOnlyList<float> sections;
     private readonly (TuneLayer Layer, TuneNote[] Notes)[] score;
 
     /// <param name="tempo">Quarters in a minute.</param>
-    public TuneRecipe(string address, string source, float tempo, IReadOnlyList<TuneSection> parts, IReadOnlyList<TuneLayer> layers)
+    /// <param name="loudness">LUFS of the whole.</param>
+    public TuneRecipe(
+        string address, string source, float tempo, float loudness, IReadOnlyList<TuneSection> parts, IReadOnlyList<TuneLayer> layers)
         : base(address, source)
     {
+        this.loudness = loudness;
         samplesPerEighth = tempo > 0 ? 30.0 * AudioClip.SampleRate / tempo : throw new FormatException("it has no tempo");
         length = SampleAt(parts.Sum(part => part.Length));
+        sections = [.. parts.Select((_, i) => (float)SampleAt(parts.Take(i).Sum(part => part.Length)) / AudioClip.SampleRate)];
         score = layers.Select(layer => (layer, layer.NotesOf(parts).ToArray())).ToArray();
     }
 
-    public override bool IsLoop => true;
+    public override AudioClip ClipOf(float[] samples) => new(Address, samples, isLoop: true) { Sections = sections };
 
     protected override float[] RenderSamples()
     {
@@ -29,7 +32,7 @@ internal sealed class TuneRecipe : SoundRecipe
             Play(layer, notes, dry, room);
         Resound(room);
         Mixing.Add(dry, room, 1);
-        Mixing.Scale(dry, level);
+        Mixing.Scale(dry, Decibels.ToGain(loudness - Loudness.Integrated(dry)));
         new Limiter().Apply(dry);
         return dry;
     }

@@ -2,7 +2,11 @@ namespace Game;
 
 public sealed partial class AudioManager
 {
+    private const string JinglePrefix = "Jingle_";
     private const int VoicesOfABeat = 2;
+
+    /// <summary>About a frame: two numbers may announce themselves at once, and the same sound twice would only be louder.</summary>
+    private const float ShortestGap = 0.02f;
 
     private static readonly string[] commonSfx =
     [
@@ -27,10 +31,11 @@ public sealed partial class AudioManager
     }
 
     /// <summary>For a sound that comes in quick runs: it cuts off its own older tails, and so leaves the pool to the others.</summary>
-    public static void PlayBeat(string address, float pitch = 1, float volumeScale = 1)
+    /// <param name="gap">One that follows another within so many seconds is left out.</param>
+    public static void PlayBeat(string address, float pitch = 1, float volumeScale = 1, float gap = ShortestGap)
     {
         if (InstanceOrNull is { } manager)
-            manager.Play(address, manager.BeatSource, pitch, volumeScale).Forget();
+            manager.Play(address, clip => manager.BeatSource(clip, gap), pitch, volumeScale).Forget();
     }
 
     /// <summary>Plays from a source of its own at that place, beside the pool.</summary>
@@ -86,26 +91,31 @@ public sealed partial class AudioManager
 
     private static float Varied(float variation) => variation == 0 ? 1 : 1 + Chance.Looks.Range(-variation, variation);
 
-    private async Task Play(string address, Func<AudioClip, AudioSource> takeSource, float pitch, float volumeScale)
+    private async Task Play(string address, Func<AudioClip, AudioSource?> takeSource, float pitch, float volumeScale)
     {
         if (await EnsureSfxLoadedAsync(address) is not { } clip)
         {
             Log.Warning($"SFX not loaded: {address}");
             return;
         }
-        AudioSource source = takeSource(clip);
+        if (takeSource(clip) is not { } source)
+            return;
+        if (address.StartsWith(JinglePrefix))
+        {
+            stepBack?.Stop();
+            stepBack = StartRoutine(StepBackFor(clip));
+        }
         source.Clip = clip;
         source.Pitch = pitch;
         source.Volume = sfxVolume * volumeScale;
         source.Play();
     }
 
-    private AudioSource BeatSource(AudioClip clip)
+    private AudioSource? BeatSource(AudioClip clip, float gap)
     {
         List<AudioSource> sounding = sfxSources.FindAll(source => source.IsPlaying && source.Clip == clip);
-        // Two numbers may announce themselves in the same frame: the same sound twice would only be louder.
-        if (sounding.Find(source => source.Time == 0) is { } begun)
-            return begun;
+        if (sounding.Exists(source => source.Time < gap))
+            return null;
         return sounding.Count < VoicesOfABeat ? FreeSfxSource() : Take(sounding[0]);
     }
 

@@ -9,12 +9,23 @@ public sealed partial class AudioManager
     public const string BossBattleBgmName = "BossBattle";
     public const string DefaultSceneName = "DefaultScene";
 
+    private const float StepBackSeconds = 0.2f;
+    private const float ReturnSeconds = 1.5f;
+
     /// <summary>Scenes that leave the music as it is.</summary>
     private static readonly string[] noMusicScenes =
     [
         "LoadingScene", "MyRoomScene", "BaseContentScene", "ForestContentScene", "StoreScene", "DungeonEntranceScene",
         "DungeonRunningScene",
     ];
+
+    /// <summary>Seconds at which each tune was left.</summary>
+    private readonly Dictionary<string, float> leftTunes = [];
+
+    /// <summary>From 1 to 0, where a jingle has the room for itself.</summary>
+    private float musicPresence = 1;
+
+    private Routine? stepBack;
 
     public static void PlayRoomSelectBgm(bool forceRestart = false) => PlaySceneBgm(RoomSelectBgmName, forceRestart);
 
@@ -69,16 +80,25 @@ public sealed partial class AudioManager
         else if (activeBgmSource.Clip == clip && activeBgmSource.IsPlaying && !forceRestart)
             ReleaseCachedBgmsExcept(clip.Name);
         else
-            FadeTo(clip);
+            FadeTo(clip, forceRestart ? 0 : NextSectionOf(clip));
     }
 
-    private void FadeTo(AudioClip clip)
+    /// <summary>A tune that comes back goes on with the section after the one in which it was left.</summary>
+    private float NextSectionOf(AudioClip tune)
+    {
+        float left = leftTunes.GetValueOrDefault(tune.Name);
+        return tune.Sections.FirstOrDefault(start => start >= left);
+    }
+
+    private void FadeTo(AudioClip clip, float from)
     {
         crossfade?.Stop();
+        if (activeBgmSource.IsPlaying)
+            leftTunes[CurrentBgm] = activeBgmSource.Time;
         (activeBgmSource, otherBgmSource) = (otherBgmSource, activeBgmSource);
         activeBgmSource.Clip = clip;
         activeBgmSource.Volume = 0;
-        activeBgmSource.Play();
+        activeBgmSource.Play(from);
         crossfade = StartRoutine(Crossfade(clip.Name, bgmRequest));
     }
 
@@ -91,13 +111,26 @@ public sealed partial class AudioManager
             timer += Time.UnscaledDelta;
             float share = Math.Min(1, timer / bgmCrossfadeDuration);
             activeBgmSource.Volume = AudibleBgmVolume * share;
-            otherBgmSource.Volume = fadingFrom * (1 - share);
+            otherBgmSource.Volume = fadingFrom * (1 - share) * musicPresence;
             yield return null;
         }
         otherBgmSource.Clip = null;
         UpdateBgmVolume();
         if (request == bgmRequest)
             ReleaseCachedBgmsExcept(address);
+    }
+
+    /// <summary>A jingle has harmonies of its own, which would clash with those of any tune: the music is silent until it has ended.</summary>
+    private IEnumerator StepBackFor(AudioClip jingle)
+    {
+        for (float left = jingle.Length; left > 0 || musicPresence < 1; left -= Time.UnscaledDelta)
+        {
+            float change = left > 0 ? -Time.UnscaledDelta / StepBackSeconds : Time.UnscaledDelta / ReturnSeconds;
+            musicPresence = Math.Clamp(musicPresence + change, 0, 1);
+            if (crossfade is not { IsRunning: true })
+                UpdateBgmVolume();
+            yield return null;
+        }
     }
 
     private void ReleaseCachedBgmsExcept(string kept)

@@ -11,6 +11,9 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
     private const int MAX_CONCURRENT_SFX = 10;
     private const float UnfocusedVolume = 0.3f;
 
+    /// <summary>Both sliders start in the middle: there the game is to be as loud as others.</summary>
+    private const float MixGain = 2.4f;
+
     public float bgmVolume = 0.5f;
     public float sfxVolume = 1;
     public float bgmCrossfadeDuration = 0.5f;
@@ -28,7 +31,7 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
     /// <summary>The music that plays, or fades in.</summary>
     public string CurrentBgm => activeBgmSource.Clip?.Name ?? "";
 
-    private float AudibleBgmVolume => hasFocus ? bgmVolume : bgmVolume * UnfocusedVolume;
+    private float AudibleBgmVolume => bgmVolume * musicPresence * (hasFocus ? 1 : UnfocusedVolume);
 
     public void UpdateBgmVolume() => activeBgmSource.Volume = otherBgmSource.Volume = AudibleBgmVolume;
 
@@ -69,6 +72,7 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
         for (int i = 0; i < MAX_CONCURRENT_SFX; i++)
             sfxSources.Add(container.Add<AudioSource>());
         UpdateVolumes();
+        App.Current.Audio.Gain = MixGain;
     }
 
     protected override void OnEnabled()

@@ -10,6 +10,9 @@ public sealed class DamageTextDisplayController : Component
 {
     public const float DamageSfxVolumeScale = 0.7f;
 
+    /// <summary>Seconds between two blows of the same size: a number that leaps up in many pops would drum otherwise.</summary>
+    private const float SfxGap = 0.25f;
+
     private const float RestRotation = 4;
 
     /// <summary>Above the weapon, the marks and their effects.</summary>
@@ -200,7 +203,7 @@ public sealed class DamageTextDisplayController : Component
     private void PlayFinalDamageSfx(float value)
     {
         if (damageTextTiers.Count > 0)
-            AudioManager.PlayBeat(damageSfxAddresses[(int)ResolveImpactTier(value)], volumeScale: DamageSfxVolumeScale);
+            AudioManager.PlayBeat(damageSfxAddresses[(int)ResolveImpactTier(value)], volumeScale: DamageSfxVolumeScale, gap: SfxGap);
     }
 
     private void RestoreBaselineStyle()
