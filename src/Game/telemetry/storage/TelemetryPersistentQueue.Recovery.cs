@@ -1,3 +1,5 @@
+using System.Text;
+
 namespace Tevrane.Telemetry;
 
 // Reading the file that an earlier game left, however that game ended.
@@ -18,6 +20,8 @@ public sealed partial class TelemetryPersistentQueue
             RecoverLine(line, seen);
         RemoveExpired();
         Trim();
+        if (lines[^1] != "")
+            Warnings.Warning("queue-recover-torn", "Dropped an event that was not written to its end.");
         if (lines[^1] != "" || events.Count < lines.Length - 1 || QueueFileBytes > maxFileBytes)
             CompactLocked();
     });
@@ -26,7 +30,8 @@ public sealed partial class TelemetryPersistentQueue
     {
         try
         {
-            if (TelemetryEventRecord.Parse(line) is not { IsUsable: true } record || seen.Contains(record.EventId))
+            string sound = Encoding.UTF8.GetString(JsonChecksum.TakeFrom(Encoding.UTF8.GetBytes(line)));
+            if (TelemetryEventRecord.Parse(sound) is not { IsUsable: true } record || seen.Contains(record.EventId))
                 return;
             if (TelemetryPayloadValidator.TryValidatePayload(record.Payload, out string? reason))
             {
@@ -40,6 +45,7 @@ public sealed partial class TelemetryPersistentQueue
         }
         catch (Exception failure)
         {
+            Warnings.Warning("queue-recover-corrupt", "Left out an event that was damaged.", failure);
             quarantine.AddCorruptLine(line, failure);
         }
     }

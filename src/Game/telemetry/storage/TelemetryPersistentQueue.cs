@@ -148,7 +148,7 @@ public sealed partial class TelemetryPersistentQueue
     private sealed class Entry(TelemetryEventRecord record)
     {
         public TelemetryEventRecord Record => record;
-        public byte[] Line { get; } = record.ToJson();
+        public byte[] Line { get; } = JsonChecksum.AddTo(record.ToJson());
         public string? SnapshotKey { get; } = GetSnapshotKey(record);
         public int Bytes => Line.Length + 1;
     }

@@ -24,13 +24,13 @@ public sealed class TelemetryRunStateStore : TelemetryWriterThread
         {
             Warnings.Guard(
                 "run-state-load", "Could not restore telemetry run state.",
-                () => state = JsonSerializer.Deserialize<TelemetryPersistedRunState>(File.ReadAllText(statePath)));
+                () => state = JsonSerializer.Deserialize<TelemetryPersistedRunState>(JsonChecksum.TakeFrom(File.ReadAllBytes(statePath))));
         }
         return state;
     }
 
     public bool TrySave(TelemetryPersistedRunState state) =>
-        TryOrder(() => TelemetryFiles.ReplaceAtomically(statePath, JsonSerializer.SerializeToUtf8Bytes(state)));
+        TryOrder(() => TelemetryFiles.ReplaceAtomically(statePath, JsonChecksum.AddTo(JsonSerializer.SerializeToUtf8Bytes(state))));
 
     public bool TryDelete() => TryOrder(() => File.Delete(statePath));
 
