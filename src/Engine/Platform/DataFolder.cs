@@ -8,6 +8,9 @@ public sealed class DataFolder : IDisposable
     /// <summary>Of the file before the last write, where one is kept.</summary>
     public const string BackupEnding = ".bak";
 
+    /// <summary>Of the second file that <see cref="Write"/> keeps of the same contents, in case that the first is damaged.</summary>
+    public const string CopyEnding = ".copy";
+
     /// <summary>Of a write that is under way, or was cut off.</summary>
     public const string UnfinishedEnding = ".tmp";
 
@@ -71,19 +74,8 @@ public sealed class DataFolder : IDisposable
     /// Puts new contents in place of a file as one step: whatever happens, the old or the new file stands there whole.
     /// The old one is kept with the <see cref="BackupEnding"/> on request. Can be called from any thread.
     /// </summary>
-    public static void Replace(string path, ReadOnlySpan<byte> contents, bool keepBackup = false)
-    {
-        string next = path + UnfinishedEnding;
-        using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
-        {
-            stream.Write(contents);
-            stream.Flush(flushToDisk: true);
-        }
-        if (keepBackup && File.Exists(path))
-            File.Replace(next, path, path + BackupEnding);
-        else
-            File.Move(next, path, overwrite: true);
-    }
+    public static void Replace(string path, ReadOnlySpan<byte> contents, bool keepBackup = false) =>
+        Store(path, contents, keepBackup, waitsForDisk: true);
 
     /// <summary>A name beside a damaged file under which it can be kept, and which no earlier one has.</summary>
     public static string AsideOf(string path)
@@ -119,10 +111,32 @@ public sealed class DataFolder : IDisposable
         }
     }
 
+    /// <summary>
+    /// What a file that <see cref="Write"/> has written holds. When it is damaged or missing, its copy takes its place, and nothing is
+    /// lost. Null when neither can be used. Damaged ones are moved aside.
+    /// </summary>
+    /// <param name="parse">Null for damaged contents.</param>
+    /// <param name="movedAside">Told where the damaged file is now.</param>
+    public T? ReadSound<T>(string path, Func<byte[], T?> parse, Action<string>? movedAside = null) where T : class
+    {
+        if (ReadOrMoveAside(path, parse, movedAside) is { } first)
+        {
+            RenewCopy(path, first.Contents);
+            return first.Value;
+        }
+        if (unread.ContainsKey(path) || ReadOrMoveAside(path + CopyEnding, parse, movedAside) is not { } second)
+            return null;
+        Log.Warning($"[DataFolder] \"{path}\" was damaged or missing, and has been restored from its copy");
+        Guarded(path, () => Replace(path, second.Contents));
+        return second.Value;
+    }
+
     /// <summary>For a file that could not be opened once, when the game has since taken up what it holds.</summary>
     public void AllowWriting(string path) => unread.TryRemove(path, out _);
 
-    /// <summary>Replaces a file, unless it could not be read. A failure is remembered in <see cref="LosesData"/> and thrown on.</summary>
+    /// <summary>
+    /// Replaces a file and then its copy, unless it could not be read. A failure is remembered in <see cref="LosesData"/> and thrown on.
+    /// </summary>
     public void Write(string path, ReadOnlySpan<byte> contents, bool keepBackup = false)
     {
         try
@@ -138,12 +152,80 @@ public sealed class DataFolder : IDisposable
             throw;
         }
         Guard.Run(Written, path);
+        StoreCopy(path, contents);
     }
 
     public void Dispose()
     {
         if (isTemporary && Directory.Exists(Path))
             Directory.Delete(Path, recursive: true);
+    }
+
+    private static void Store(string path, ReadOnlySpan<byte> contents, bool keepBackup, bool waitsForDisk)
+    {
+        string next = path + UnfinishedEnding;
+        using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        {
+            stream.Write(contents);
+            stream.Flush(waitsForDisk);
+        }
+        if (keepBackup && File.Exists(path))
+            File.Replace(next, path, path + BackupEnding);
+        else
+            File.Move(next, path, overwrite: true);
+    }
+
+    private static void Guarded(string path, Action fileWork)
+    {
+        try
+        {
+            fileWork();
+        }
+        catch (Exception failure) when (IsFileTrouble(failure))
+        {
+            Log.Warning($"[DataFolder] \"{path}\" could not be put in order: {failure.Message}");
+        }
+    }
+
+    // An older copy must go: it would bring back what has been spent since. The copy is needed only if the file is damaged later,
+    // so nobody waits for the disk to have it.
+    private static void StoreCopy(string path, ReadOnlySpan<byte> contents)
+    {
+        string copy = path + CopyEnding;
+        try
+        {
+            Store(copy, contents, keepBackup: false, waitsForDisk: false);
+        }
+        catch (Exception failure) when (IsFileTrouble(failure))
+        {
+            Log.Warning($"[DataFolder] \"{copy}\" could not be written: {failure.Message}");
+            Guarded(copy, () => File.Delete(copy));
+        }
+    }
+
+    // A write that was cut off between the file and its copy leaves an older one.
+    private void RenewCopy(string path, byte[] contents)
+    {
+        string copy = path + CopyEnding;
+        if (!File.Exists(copy) || Read(copy) is not { } found || found.AsSpan().SequenceEqual(contents))
+            return;
+        Log.Warning($"[DataFolder] \"{copy}\" was damaged or out of date, and has been made anew");
+        StoreCopy(path, contents);
+    }
+
+    private (T Value, byte[] Contents)? ReadOrMoveAside<T>(string path, Func<byte[], T?> parse, Action<string>? movedAside) where T : class
+    {
+        if (!File.Exists(path) || Read(path) is not { } contents)
+            return null;
+        if (parse(contents) is { } value)
+            return (value, contents);
+        Guarded(path, () =>
+        {
+            string aside = AsideOf(path);
+            File.Move(path, aside);
+            movedAside?.Invoke(aside);
+        });
+        return null;
     }
 
     // To create a folder that exists changes nothing, and yet waits until the disk has written whatever other programs gave it.

@@ -29,6 +29,9 @@ public static class Preferences
 
     public static void Delete(string key) => store.Value.Delete(key);
 
+    /// <summary>There were settings, but they could not be read.</summary>
+    public static bool WereLost => store.Value.WereLost;
+
     /// <summary>Writes all changes to the disk now.</summary>
     public static void Save() => store.Value.Save();
 
@@ -55,6 +58,8 @@ public static class Preferences
 
         public JsonObject Values { get; }
 
+        public bool WereLost { get; private set; }
+
         public void Set(string key, JsonNode value)
         {
             Values[key] = value;
@@ -69,7 +74,7 @@ public static class Preferences
                 return;
             try
             {
-                App.Current.Data.Write(file, JsonSerializer.SerializeToUtf8Bytes(Values, readable));
+                App.Current.Data.Write(file, JsonChecksum.AddTo(JsonSerializer.SerializeToUtf8Bytes(Values, readable)));
                 isChanged = false;
             }
             catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
@@ -80,39 +85,29 @@ public static class Preferences
 
         private JsonObject Read()
         {
-            try
-            {
-                if (File.Exists(file) && App.Current.Data.Read(file) is { } contents)
-                    return Parse(contents) as JsonObject ?? throw new JsonException("The text holds no names with values.");
-            }
-            catch (Exception failure) when (failure is JsonException or ArgumentException or InvalidOperationException)
-            {
-                Log.Error("[Preferences] The settings could not be read; they start afresh", failure);
-                MoveAside();
-            }
-            return [];
+            bool isThere = File.Exists(file);
+            JsonObject? values = App.Current.Data.ReadSound(file, Parse);
+            // What another program holds is neither lost nor moved aside.
+            WereLost = values is null && isThere && !File.Exists(file);
+            return values ?? [];
         }
 
-        private void MoveAside()
+        private static JsonObject? Parse(byte[] contents)
         {
             try
             {
-                File.Move(file, DataFolder.AsideOf(file));
+                string text = strict.GetString(JsonChecksum.TakeFrom(contents));
+                var root = JsonNode.Parse(text, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false }) as JsonObject;
+                // Nodes are decoded only when they are first asked for. Writing them out once finds every fault now.
+                root?.ToJsonString();
+                return root ?? throw new JsonException("The text holds no names with values.");
             }
-            catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
+            catch (Exception failure)
+                when (failure is JsonException or ArgumentException or InvalidOperationException or InvalidDataException)
             {
-                Log.Warning($"[Preferences] The damaged settings could not be kept: {failure.Message}");
+                Log.Error("[Preferences] The settings could not be read", failure);
+                return null;
             }
-        }
-
-        // Nodes are decoded only when they are first asked for. Writing them out once finds every fault now.
-        private static JsonNode? Parse(ReadOnlySpan<byte> contents)
-        {
-            ReadOnlySpan<byte> byteOrderMark = Encoding.UTF8.Preamble;
-            string text = strict.GetString(contents.StartsWith(byteOrderMark) ? contents[byteOrderMark.Length..] : contents);
-            JsonNode? root = JsonNode.Parse(text, documentOptions: new JsonDocumentOptions { AllowDuplicateProperties = false });
-            root?.ToJsonString();
-            return root;
         }
     }
 }

@@ -1,4 +1,5 @@
 using System.Text;
+using System.Text.RegularExpressions;
 
 namespace Engine.Tests.Platform;
 
@@ -50,6 +51,47 @@ public sealed class DataFolderTests : IDisposable
         Preferences.Save();
         Assert.Contains("2", File.ReadAllText(Path.Combine(folder, "preferences.json")));
         Assert.Equal(bytes, File.ReadAllText(Path.Combine(folder, "preferences.json.corrupt"), Encoding.Latin1));
+    }
+
+    [Theory]
+    [InlineData("preferences.json")]
+    [InlineData("preferences.json.copy")]
+    public void No_changed_byte_changes_or_loses_a_setting(string name)
+    {
+        string file = Path.Combine(folder, name);
+        WriteLevel(5);
+        byte[] sound = File.ReadAllBytes(file);
+        for (int at = 0; at < sound.Length; at++)
+        {
+            File.WriteAllBytes(file, [.. sound[..at], (byte)(sound[at] ^ 1 << at % 8), .. sound[(at + 1)..]]);
+            using TestGame game = StartGame();
+            game.ExpectsErrors = true;
+            Assert.Equal((5, false), (Preferences.GetInt("level"), Preferences.WereLost));
+            Assert.Contains(game.Lines, line => line.Level >= LogLevel.Warning);
+            Assert.Equal(sound, File.ReadAllBytes(file));
+        }
+    }
+
+    [Fact]
+    public void Settings_can_be_edited_by_whoever_takes_the_checksum_out()
+    {
+        WriteLevel(5);
+        string file = Path.Combine(folder, "preferences.json");
+        File.WriteAllText(file, Regex.Replace(File.ReadAllText(file), "\"checksum\":.*,", "").Replace("5", "6"));
+        using TestGame game = StartGame();
+        Assert.Equal(6, Preferences.GetInt("level"));
+    }
+
+    [Fact]
+    public void A_copy_that_can_not_be_written_leaves_no_older_one()
+    {
+        using TestGame game = StartGame();
+        string file = game.App.Data.PathOf("save");
+        game.App.Data.Write(file, "older"u8);
+        Directory.CreateDirectory(file + ".copy.tmp");
+        game.App.Data.Write(file, "newer"u8);
+        File.Delete(file);
+        Assert.Null(game.App.Data.ReadSound(file, contents => contents));
     }
 
     [Fact]
@@ -130,6 +172,12 @@ public sealed class DataFolderTests : IDisposable
         using var game = new TestGame();
         Assert.Equal(isOpened, game.App.Device.OpenAddress(address));
         Assert.Equal(isOpened, game.App.Device.OpenedAddress is not null);
+    }
+
+    private void WriteLevel(int level)
+    {
+        using TestGame game = StartGame();
+        Preferences.SetInt("level", level);
     }
 
     private TestGame StartGame() => new(new AppOptions { DataFolder = folder });

@@ -29,7 +29,7 @@ public sealed class SaveFileTests : IDisposable
         Assert.Equal(["saveObjects", "saveObjectsList", "gameTime", "lastExitTime", "lastFlushTime", "buildId", "Time"], root.MemberNames);
         Assert.Equal(DateTimeKind.Local, root.GetDateTime("lastExitTime").Kind);
         Assert.Equal("""{"version":0,"Dictionary":{"_keys":["key"],"_values":["一"]}}""", container.GetString("json"));
-        Assert.Equal(["save"], folder.Files);
+        Assert.Equal(["save", "save.copy"], folder.Files);
     }
 
     [Fact]
@@ -61,23 +61,25 @@ public sealed class SaveFileTests : IDisposable
 
     [Theory]
     [MemberData(nameof(Damages))]
-    public void A_damaged_save_is_kept_aside_and_its_backup_goes_on(string damage)
+    public void A_damaged_save_is_kept_aside_and_its_copy_or_else_its_backup_goes_on(string damage)
     {
         Write("older");
         Write("newer");
         byte[] damaged = Damage(File.ReadAllBytes(folder.PathOf("save")), damage);
         File.WriteAllBytes(folder.PathOf("save"), damaged);
+        AssertGoesOnWith("newer");
 
-        using (var game = new TestGame(folder.Options) { ExpectsErrors = true })
+        Array.ForEach(["save", "save.copy"], file => File.WriteAllBytes(folder.PathOf(file), damaged));
+        File.Delete(folder.PathOf("save.corrupt"));
+        AssertGoesOnWith("older");
+
+        void AssertGoesOnWith(string value)
         {
-            Assert.Equal("older", CommonMapDataApi.GetString("key"));
-            Assert.StartsWith("Failed to deserialize save file", Assert.Single(game.Errors));
-            SaveController.Save(forceSave: true);
+            using var game = new TestGame(folder.Options) { ExpectsErrors = true };
+            Assert.Equal(value, CommonMapDataApi.GetString("key"));
+            Assert.All(game.Errors, error => Assert.StartsWith("Failed to deserialize save file", error));
+            Assert.Equal(damaged, File.ReadAllBytes(folder.PathOf("save.corrupt")));
         }
-
-        Assert.Equal(damaged, File.ReadAllBytes(folder.PathOf("save.corrupt")));
-        File.Delete(folder.PathOf("save"));
-        Assert.Equal("older", Read());
     }
 
     [Fact]
@@ -89,7 +91,7 @@ public sealed class SaveFileTests : IDisposable
         using var game = new TestGame(folder.Options) { ExpectsErrors = true };
 
         Assert.True(SaveController.TrySave(forceSave: true));
-        Assert.Equal(["save", "save.bak.corrupt", "save.corrupt", "save.corrupt2"], folder.Files);
+        Assert.Equal(["save", "save.bak.corrupt", "save.copy", "save.corrupt", "save.corrupt2"], folder.Files);
     }
 
     [Fact]
@@ -126,7 +128,7 @@ public sealed class SaveFileTests : IDisposable
             Assert.False(SaveController.TrySave(forceSave: true));
         }
 
-        Assert.Equal(["save"], folder.Files);
+        Assert.Equal(["save", "save.copy"], folder.Files);
         Assert.Equal("value", Read());
     }
 
@@ -202,7 +204,7 @@ public sealed class SaveFileTests : IDisposable
 
             Directory.Delete(folder.PathOf("save.tmp"));
             game.Step(50, 0.1f);
-            Assert.Equal(["save"], folder.Files);
+            Assert.Equal(["save", "save.copy"], folder.Files);
 
             CommonMapDataApi.SetString("key", "last");
             CommonMapDataApi.SaveDelay();

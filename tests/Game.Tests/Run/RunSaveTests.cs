@@ -336,6 +336,42 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData(".copy")]
+    public void No_changed_byte_of_the_run_goes_unnoticed_or_costs_anything(string ending)
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        PlayAWhile();
+        string file = SavePath + ending;
+        byte[] sound = File.ReadAllBytes(file);
+        byte[] run = RunSaveJson.Write(Save.LoadFromDisk());
+        for (int at = 0; at < sound.Length; at = at < 64 ? at + 1 : at + 97)
+        {
+            int linesBefore = game.Lines.Count;
+            File.WriteAllBytes(file, [.. sound[..at], (byte)(sound[at] ^ 1 << at % 8), .. sound[(at + 1)..]]);
+
+            Assert.Equal(run, RunSaveJson.Write(Save.LoadFromDisk()));
+            Assert.Contains(game.Lines.Skip(linesBefore), line => line.Level >= LogLevel.Warning);
+            Assert.Equal(sound, File.ReadAllBytes(file));
+        }
+    }
+
+    [Fact]
+    public void A_run_that_was_left_in_a_write_goes_on_from_the_newer_file_and_never_from_the_older_copy()
+    {
+        using var game = StartRun();
+        AdvanceTo(2);
+        byte[] older = File.ReadAllBytes(SavePath);
+        AdvanceTo(3);
+        File.WriteAllBytes(SavePath + ".copy", older);
+
+        Assert.Equal(3, Save.LoadFromDisk().roomIndex);
+        File.Delete(SavePath);
+        Assert.Equal(3, Save.LoadFromDisk().roomIndex);
+    }
+
+    [Theory]
     [InlineData("", true)]
     [InlineData(".bak", true)]
     [InlineData(".tmp", true)]
@@ -344,6 +380,7 @@ public sealed class RunSaveTests : RunTest
     {
         using var game = StartRun();
         AdvanceTo(3);
+        File.Delete(SavePath + ".copy");
         File.Move(SavePath, SavePath + ending);
         Assert.Equal(isFound ? 3 : 0, Save.LoadFromDisk().roomIndex);
     }

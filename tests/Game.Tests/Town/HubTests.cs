@@ -41,6 +41,33 @@ public sealed class HubTests
         }
     }
 
+    [Theory]
+    [InlineData("{ damaged")]
+    [InlineData(null)]
+    public void Who_has_lost_the_run_still_finds_the_town_and_is_told_of_the_damage(string? run)
+    {
+        using var folder = new TemporaryFolder();
+        using (new TestGame(folder.Options))
+        {
+            SampleTown.SaveFor(TownProgress.Midway);
+            PrivacyConsentManager.AcceptCurrentVersion();
+            AccountManager.Instance.Service.LoginWithScopes().Forget();
+        }
+        if (run is not null)
+            File.WriteAllText(new RunSaveFile(folder.Path, "local").FilePath, run);
+
+        using var game = new TestGame(folder.Options) { ExpectsErrors = true };
+        game.App.Scenes.Load(GameSetup.FirstScene);
+        if (run is not null)
+        {
+            game.Until(() => Finger.CanTap(ErrorPanelCtrl.DismissButton));
+            Assert.EndsWith(DamageNotice.RunLost, game.App.Scenes.Find<ErrorPanelCtrl>()!.errText.Text);
+            game.Tap(ErrorPanelCtrl.DismissButton);
+        }
+        game.Tap("StartButton");
+        game.Until(() => RingRotationManager.IsAlive);
+    }
+
     [Fact]
     public void The_entrance_opens_without_a_game_service()
     {

@@ -12,7 +12,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     public string FilePath { get; } = Path.Combine(folder, BuildSaveFileName(userId));
 
     /// <summary>Whether this user has ever saved a run.</summary>
-    public bool Exists => File.Exists(FilePath) || File.Exists(LegacyPath);
+    public bool Exists => File.Exists(FilePath) || File.Exists(FilePath + DataFolder.CopyEnding) || File.Exists(LegacyPath);
 
     // The old name holds the user id as it is, which must not lead out of the folder.
     public string? LegacyPath =>
@@ -41,9 +41,15 @@ public sealed class RunSaveFile(string folder, string? userId)
     /// <summary>The saved run, or a new document when nothing can be read.</summary>
     public SaveDataDTO Read()
     {
-        if (File.Exists(FilePath))
-            return ReadOrQuarantine() ?? new SaveDataDTO();
-        return ReadLeftover(DataFolder.BackupEnding) ?? ReadLeftover(DataFolder.UnfinishedEnding) ?? ReadLegacy() ?? new SaveDataDTO();
+        bool isMissing = !File.Exists(FilePath);
+        if (ReadOrQuarantine() is { } run)
+            return run;
+        if (isMissing)
+            return ReadLeftover(DataFolder.BackupEnding) ?? ReadLeftover(DataFolder.UnfinishedEnding) ?? ReadLegacy() ?? new SaveDataDTO();
+        // What another program holds is not lost.
+        if (!File.Exists(FilePath))
+            DamageNotice.Tell(DamageNotice.RunLost);
+        return new SaveDataDTO();
     }
 
     // A write that was stopped between its steps leaves the run under a work name only.
@@ -73,23 +79,8 @@ public sealed class RunSaveFile(string folder, string? userId)
         }
     }
 
-    private SaveDataDTO? ReadOrQuarantine()
-    {
-        if (App.Current.Data.Read(FilePath) is not { } contents)
-            return null;
-        if (Parse(contents, FilePath) is { } document)
-            return document;
-        try
-        {
-            File.Move(FilePath, FilePath + ".corrupt", overwrite: true);
-            Log.Error($"[GameSaveData] Corrupt save moved to: {FilePath}.corrupt");
-        }
-        catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
-        {
-            Log.Error($"[GameSaveData] Failed to quarantine corrupt save {FilePath}: {failure.Message}");
-        }
-        return null;
-    }
+    private SaveDataDTO? ReadOrQuarantine() => App.Current.Data.ReadSound(
+        FilePath, contents => Parse(contents, FilePath), aside => Log.Error($"[GameSaveData] Corrupt save moved to: {aside}"));
 
     private static SaveDataDTO? TryRead(string path) => App.Current.Data.Read(path) is { } contents ? Parse(contents, path) : null;
 
@@ -97,7 +88,7 @@ public sealed class RunSaveFile(string folder, string? userId)
     {
         try
         {
-            using var text = new StreamReader(new MemoryStream(contents));
+            using var text = new StreamReader(new MemoryStream(JsonChecksum.TakeFrom(contents)));
             SaveDataDTO? document = RunSaveJson.Read(text.ReadToEnd());
             if (document is null)
                 Log.Warning($"[GameSaveData] Save file was empty or invalid: {path}");

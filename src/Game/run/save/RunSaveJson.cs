@@ -22,7 +22,7 @@ internal static class RunSaveJson
         TypeInfoResolver = new DefaultJsonTypeInfoResolver(),
     };
 
-    public static byte[] Write(SaveDataDTO document) => JsonSerializer.SerializeToUtf8Bytes(document, Options);
+    public static byte[] Write(SaveDataDTO document) => JsonChecksum.AddTo(JsonSerializer.SerializeToUtf8Bytes(document, Options));
 
     /// <summary>Null when the text holds no document; a text that is no JSON throws.</summary>
     public static SaveDataDTO? Read(string text)

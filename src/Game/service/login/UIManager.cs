@@ -3,11 +3,17 @@ namespace Game;
 /// <summary>The start button, which chooses the first scene of play, and the fields of the login with a password.</summary>
 public sealed class UIManager : Component
 {
+    private const int KillsOfTheLessons = 2;
+
     public LoginManager loginManager = null!;
 
     private string username = "";
     private string password = "";
     private bool isLeaving;
+
+    /// <summary>Every run that has ended, also the one with the lessons, has left its claim.</summary>
+    private static bool HasBeenInTown =>
+        UserItemDataApi.Data.claimedSettlementRewardIds.Count > 0 || UnlockConditions.TotalKillCount > KillsOfTheLessons;
 
     public static bool IsFirstTimePlayer()
     {
@@ -18,7 +24,7 @@ public sealed class UIManager : Component
         }
         RunSaveFile file = RunSaveFile.OfSignedInUser();
         Log.Info($"[首次游戏检测] 新路径: {file.FilePath}, 旧路径: {file.LegacyPath}, 文件存在: {file.Exists}");
-        return !file.Exists;
+        return !file.Exists && !HasBeenInTown;
     }
 
     public static string PrepareAndGetTargetSceneName()

@@ -11,6 +11,7 @@ public sealed class WayInPlay : ScreenPlay
             return false;
         if (App.Current.Scenes.Find("ConsentToggle") is { } box && box.Get<Toggle>() is { IsOn: false } && player.TryTap(box))
             return true;
-        return player.TryTap("AgreeButton") || player.TryTap("LoginButton") || player.TryTap("StartButton");
+        return player.TryTap("AgreeButton") || player.TryTap("LoginButton") || player.TryTap("StartButton")
+            || player.TryTap(ErrorPanelCtrl.DismissButton);
     }
 }

@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>Tells the player what the game's service has refused.</summary>
 public sealed class ErrorPanelCtrl : NoticePanel
 {
+    public const string DismissButton = "Dismiss";
+
     public Label errText = null!;
 
     /// <summary>The code is not shown.</summary>
@@ -19,6 +21,6 @@ public sealed class ErrorPanelCtrl : NoticePanel
         panel.errText = card.Label("Message", (60, 84, 780, 290), Lettering.Body.Centered.Shrinking);
         panel.errText.Overflow = TextOverflow.Ellipsis;
         panel.errText.RichText = false;
-        card.GlassButton("Dismiss", (260, 404, 380, 108), "知道了", panel.ClosePanel);
+        card.GlassButton(DismissButton, (260, 404, 380, 108), "知道了", panel.ClosePanel);
     }
 }

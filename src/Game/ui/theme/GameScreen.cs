@@ -43,6 +43,7 @@ public sealed record GameScreen(Camera Camera, SceneObject Main, SceneObject Cam
         });
         scene.Create(nameof(RaycastController)).Add<RaycastController>(taps => taps.cameraCaster = camera);
         scene.Create(nameof(SavingFailsNotice)).Add<SavingFailsNotice>();
+        scene.Create(nameof(DamageNotice)).Add<DamageNotice>();
 
         if (UIScreenFixedHandler.InstanceOrNull == null)
             scene.Create(nameof(UIScreenFixedHandler)).Add<UIScreenFixedHandler>(FitToDesign);

@@ -17,18 +17,24 @@ public static class Serializer
 
     public static void DeleteFileAtPath(string path, string fileName = "") => File.Delete(Path.Combine(path, fileName));
 
-    /// <summary>The file, else its backup, else a fresh root. What is damaged is moved aside, so that no write replaces it.</summary>
+    /// <summary>
+    /// The file, else its backup, else a fresh root. The backup is read in any case, so that damage to it does not wait unnoticed for
+    /// the day when it is needed.
+    /// </summary>
     public static GlobalSave Deserialize(string fileName, bool logIfFileNotExists = false)
     {
         string path = PathOf(fileName);
-        if (logIfFileNotExists && !File.Exists(path))
+        bool isThere = File.Exists(path);
+        if (logIfFileNotExists && !isThere)
             Log.Warning($"There is no file at '{path}'");
-        if (ReadOrMoveAside(path) is { } root)
-            return root;
-        if (ReadOrMoveAside(GetBackupPath(path)) is not { } backup)
-            return new GlobalSave();
-        Log.Warning($"Loaded backup save after primary save failed: {GetBackupPath(path)}");
-        return backup;
+        GlobalSave? root = ReadSound(path);
+        GlobalSave? backup = ReadSound(GetBackupPath(path));
+        // What another program holds is not lost.
+        if (root is null && isThere && !File.Exists(path))
+            DamageNotice.Tell(backup is null ? DamageNotice.TownLost : DamageNotice.TownOutOfDate);
+        if (root is null && backup is not null)
+            Log.Warning($"Loaded backup save after primary save failed: {GetBackupPath(path)}");
+        return root ?? backup ?? new GlobalSave();
     }
 
     public static bool TryDeserializeFromPath(string path, [NotNullWhen(true)] out GlobalSave? root)
@@ -53,11 +59,11 @@ public static class Serializer
         }
     }
 
-    /// <summary>Deletes the file with its backup and what an interrupted write left.</summary>
+    /// <summary>Deletes the file with its copy, its backup and what an interrupted write left.</summary>
     public static void DeleteFileAtPDP(string fileName)
     {
         string path = PathOf(fileName);
-        foreach (string file in new[] { path, GetBackupPath(path), TempPath(path) }.Where(File.Exists))
+        foreach (string file in new[] { path, path + DataFolder.CopyEnding, GetBackupPath(path), TempPath(path) }.Where(File.Exists))
             DeleteFileAtPath(file);
     }
 
@@ -65,15 +71,7 @@ public static class Serializer
     internal static void KeepAside(string fileName, string text) =>
         Try(() => File.WriteAllText(DataFolder.AsideOf(PathOf(fileName)), text), $"Failed to keep '{fileName}' aside");
 
-    private static GlobalSave? ReadOrMoveAside(string path)
-    {
-        if (!File.Exists(path) || App.Current.Data.Read(path) is not { } contents)
-            return null;
-        GlobalSave? root = Parse(contents, path);
-        if (root is null)
-            Try(() => File.Move(path, DataFolder.AsideOf(path)), $"Failed to move '{path}' aside");
-        return root;
-    }
+    private static GlobalSave? ReadSound(string path) => App.Current.Data.ReadSound(path, contents => Parse(contents, path));
 
     private static GlobalSave? Parse(byte[] contents, string path)
     {
