@@ -35,7 +35,7 @@ internal sealed class FolderDamage
     /// <summary>Contents that the game can't read, and must not write over.</summary>
     public List<byte[]> Unreadable { get; } = [];
 
-    /// <summary>The save or its backup is whole.</summary>
+    /// <summary>The save, its copy or its backup is whole.</summary>
     public bool SparesProgress { get; private set; } = true;
 
     public override string ToString() => string.Join("; ", deeds);
@@ -60,11 +60,17 @@ internal sealed class FolderDamage
         }
         string[] texts = name.EndsWith(".jsonl") ? TextOf(file).Split('\n') : [TextOf(file)];
         int index = whims.Range(0, texts.Length);
-        texts[index] = JsonVandal.IsJson(texts[index]) ? vandal.Spoil(texts[index]) : "null";
+        texts[index] = JsonVandal.IsJson(texts[index]) ? SpoilJson(texts[index], vandal) : "null";
         folder.Files[name] = Encoding.UTF8.GetBytes(string.Join('\n', texts));
     }
 
     // Written as the game writes it, so that the checksum fits.
+    private static string SpoilJson(string text, JsonVandal vandal)
+    {
+        string bare = Encoding.UTF8.GetString(JsonChecksum.TakeFrom(Encoding.UTF8.GetBytes(text)));
+        return Encoding.UTF8.GetString(JsonChecksum.AddTo(Encoding.UTF8.GetBytes(vandal.Spoil(bare))));
+    }
+
     private byte[] SpoilRecords(byte[] file, JsonVandal vandal)
     {
         GlobalSave root = SaveStreamReader.Read(file);
@@ -83,7 +89,10 @@ internal sealed class FolderDamage
     private void BreakFile(string name)
     {
         Break(name);
-        if (Target == DataFile.Save && whims.Chance(0.3f))
+        if (whims.Chance(0.5f))
+            return;
+        Break(name + DataFolder.CopyEnding);
+        if (Target == DataFile.Save && whims.Chance(0.5f))
         {
             Break(Serializer.GetBackupPath(name));
             SparesProgress = false;

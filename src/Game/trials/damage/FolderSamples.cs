@@ -16,6 +16,9 @@ public sealed class FolderSamples
     /// <summary>Errors of that run, and whatever the repair of a run save would change in these sound ones.</summary>
     public IEnumerable<string> Faults => faults.Distinct();
 
+    /// <summary>The last one from which the run goes on.</summary>
+    public FolderCopy Latest => samples.FindLast(sample => sample.Place < RunCheckpointReason.FinalSettlementPending).Files;
+
     public static FolderSamples Collect(ulong seed)
     {
         var collected = new FolderSamples();
