@@ -8,6 +8,8 @@ public sealed class WeaponSlotLook : Component
     private const int ContributionOrder = 55;
     private const float GhostAlpha = 0.55f;
 
+    private static readonly Lettering LevelLettering = Lettering.Number.At(30).Outlined(3).In(Palette.Brass300);
+
     private static readonly ParticlePreset Settling = new(
         0.4f,
         new(Shape.Ring, 1, Size: 1.9f, Life: 0.35f) { Growth = 1.9f },
@@ -37,7 +39,7 @@ public sealed class WeaponSlotLook : Component
         look.highlightEffect = socket.At("Highlight").Show(Sprites.Get("fight/socket/rim"), SocketOrder + 2).Object;
         look.dropHighlight = socket.At("DropHighlight").Show(Sprites.Get("fight/socket/glow"), SocketOrder - 1);
         look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
-        look.levelText = socket.At("Level", -1.1f, -1.2f).Print("", Lettering.Number.At(32).In(Palette.Brass300), SocketOrder + 3);
+        look.levelText = socket.At("Level", -1.1f, -1.2f).At("Text").Print("", LevelLettering, ContributionOrder);
         SceneObject plate = slot.At("Contribution", -1.2f, 0.9f);
         plate.Show(null, ContributionOrder);
         look.contributionText = plate.At("Text").Print("", Lettering.Number.At(40).Outlined(3).In(Palette.Gain), ContributionOrder + 1);
@@ -61,7 +63,7 @@ public sealed class WeaponSlotLook : Component
     public void Show(WeaponSlot slot)
     {
         lockedIndicator.Active = slot.isLocked;
-        levelText.Text = slot.level > 1 ? $"Lv.{slot.level}" : "";
+        levelText.Text = $"Lv.{slot.level}";
     }
 
     /// <summary>What the mark will add to the player's blow; the plate is hidden without a text.</summary>
