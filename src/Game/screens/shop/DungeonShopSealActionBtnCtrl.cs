@@ -5,7 +5,12 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
 {
     public const string ButtonName = "RemoveMark";
 
+    private const float SpinDuration = 6;
+
     public Label costLabel = null!;
+
+    /// <summary>The whirl in which the mark will vanish.</summary>
+    public SceneObject spinTarget = null!;
 
     public override bool IsAffordable => GamePlayInfo.Current.CrystalCount >= Cost;
 
@@ -15,7 +20,12 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
 
     private static int Cost => DungeonShopManager.Instance.RemovalCost;
 
-    protected override void LayOutPrice(PriceLine line) => costLabel = line.Amount(PriceLine.CrystalPicture, 60, AmountLettering);
+    protected override void LayOutPrice(PriceLine line)
+    {
+        costLabel = line.Amount(PriceLine.CrystalPicture, 60, AmountLettering);
+        line.Icon("market/pointer", 34);
+        spinTarget = line.Icon("piece/vortex #E3C6FF #6B3FA0", 64).Object;
+    }
 
     protected override async Task ActAsync()
     {
@@ -49,12 +59,15 @@ public sealed class DungeonShopSealActionBtnCtrl : ShopActionButton
         GamePlayInfo.OnCrystalObtainAfter += HandleCrystalChanged;
         GamePlayInfo.OnShopDiscountChanged += ShowCost;
         ShowCost();
+        spinTarget.LocalRotation = 0;
+        spinTarget.TurnTo(-360, SpinDuration).WithEase(Ease.Linear).WithLoops(-1).Unscaled();
     }
 
     protected override void OnDisabled()
     {
         GamePlayInfo.OnCrystalObtainAfter -= HandleCrystalChanged;
         GamePlayInfo.OnShopDiscountChanged -= ShowCost;
+        Tween.KillAll(spinTarget);
         base.OnDisabled();
     }
 

@@ -25,6 +25,8 @@ public sealed class ShopScene : RunningScene
         Step("fill purse and shelves", Stock);
         OpenStall();
         Picture("stall");
+        Until("the whirl on the sign has turned", () =>
+            App.Current.Scenes.Find<DungeonShopSealActionBtnCtrl>()!.spinTarget.LocalRotation < -90);
         Buy();
         Step("hold an offer", () => Finger.Hold(Stall.productSlots[4].Object));
         Check("it explains itself", () => UiPresentTool.CurrentInfoPanelRect != null);
