@@ -56,6 +56,7 @@ internal sealed unsafe class GameWindow : IDisposable
     public void Run(App app, Func<bool> isOver, Action beforeFrame)
     {
         var events = new WindowEvents(app, window);
+        app.HasFocus = SDL_GetWindowFlags(window).HasFlag(SDL_WindowFlags.SDL_WINDOW_INPUT_FOCUS);
         // Ctrl+C, or the system shuts down: the game ends as if its window were closed, and saves.
         using var interruption = PosixSignalRegistration.Create(PosixSignal.SIGINT, Close);
         using var termination = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Close);

@@ -57,6 +57,9 @@ public sealed partial class App : IDisposable
     /// <summary>Set by <see cref="Quit"/>; the program closes after this frame.</summary>
     public bool IsQuitting { get; private set; }
 
+    /// <summary>Whether the player's keys go to the game. A program whose window opens behind another says so.</summary>
+    public bool HasFocus { get; set; } = true;
+
     /// <summary>While the window is hidden, frames pass and nothing is drawn.</summary>
     public bool IsPaused { get; private set; }
 
@@ -92,6 +95,7 @@ public sealed partial class App : IDisposable
     public void LoseFocus()
     {
         using Scope _ = Enter();
+        HasFocus = false;
         Guard.Run(FocusLost);
         Guard.Run(Saving);
     }
@@ -99,6 +103,7 @@ public sealed partial class App : IDisposable
     public void GainFocus()
     {
         using Scope _ = Enter();
+        HasFocus = true;
         Guard.Run(FocusGained);
     }
 

@@ -21,11 +21,13 @@ public sealed class SessionTests
         Assert.False(Directory.Exists(Folder));
 
         game.App.Device.Facts = new DeviceFacts { RefreshRate = double.NaN };
+        game.App.LoseFocus();
         PrivacyConsentManager.AcceptCurrentVersion();
         Telemetry.BindIdentity("client", token);
         Pass(game, 400);
 
         Assert.Equal("app_session_start", Queued()[0].EventName);
+        Assert.Equal("False", Told("app_session_start", "is_foreground"));
         Assert.Empty(service.Requests);
     }
 

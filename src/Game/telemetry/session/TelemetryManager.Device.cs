@@ -24,7 +24,7 @@ public sealed partial class TelemetryManager
             ["system_language"] = facts.Language.ToLowerInvariant(),
             ["timezone_offset_minutes"] = (int)TimeZoneInfo.Local.GetUtcOffset(Time.UtcNow).TotalMinutes,
         };
-        AddRuntimeDeviceState(payload, isForeground: true);
+        AddRuntimeDeviceState(payload, App.Current.HasFocus);
         return payload;
     }
 
