@@ -61,7 +61,7 @@ internal static class Program
 
     private static bool PlayGame(Arguments arguments)
     {
-        using var network = new SocketsHttpHandler();
+        using var network = Http.OpenNetwork();
         AppOptions options = GameSetup.Complete(new AppOptions
         {
             DataFolder = arguments.Data ?? (arguments.IsPlayersOwnGame ? PlayersDataFolder : ""),

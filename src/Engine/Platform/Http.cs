@@ -5,10 +5,22 @@ namespace Engine;
 /// <summary>Sends requests over the network. It never throws: what went wrong stands in the reply.</summary>
 public static class Http
 {
+    /// <summary>In bytes. Reading stops where a reply grows beyond it, and the request has failed.</summary>
+    public const int LongestReply = 4 << 20;
+
+    private const int MostRedirects = 5;
+
     private static readonly GameLocal<HttpClient?> client = new(() =>
         App.Current.Options.Network is { } network
-            ? new HttpClient(network, disposeHandler: false) { Timeout = Timeout.InfiniteTimeSpan }
+            ? new HttpClient(network, disposeHandler: false)
+            {
+                Timeout = Timeout.InfiniteTimeSpan,
+                MaxResponseContentBufferSize = LongestReply,
+            }
             : null);
+
+    /// <summary>The machine's network, for <see cref="AppOptions.Network"/>.</summary>
+    public static SocketsHttpHandler OpenNetwork() => new() { AllowAutoRedirect = false };
 
     /// <summary>Completes in every case.</summary>
     public static Task<HttpReply> Send(HttpCall call, CancellationToken cancel = default) =>
@@ -24,8 +36,7 @@ public static class Http
             limit.CancelAfter(TimeSpan.FromSeconds(call.Seconds));
         try
         {
-            using HttpRequestMessage message = MessageOf(call);
-            using HttpResponseMessage response = await sender.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, limit.Token);
+            using HttpResponseMessage response = await Ask(sender, call, MostRedirects, limit.Token);
             return await Read(response, limit.Token);
         }
         catch (OperationCanceledException)
@@ -42,6 +53,27 @@ public static class Http
         {
             return new HttpReply(HttpError.Request, 0, null, failure.Message);
         }
+    }
+
+    private static async Task<HttpResponseMessage> Ask(HttpClient sender, HttpCall call, int redirectsLeft, CancellationToken cancel)
+    {
+        using HttpRequestMessage message = MessageOf(call);
+        HttpResponseMessage response = await sender.SendAsync(message, cancel);
+        if (redirectsLeft == 0 || Redirected(call, message.RequestUri!, response) is not { } next)
+            return response;
+        response.Dispose();
+        return await Ask(sender, next, redirectsLeft - 1, cancel);
+    }
+
+    /// <summary>The call that a reply asks for instead. The headers may name the user: no other host gets them, nor an open line.</summary>
+    private static HttpCall? Redirected(HttpCall call, Uri from, HttpResponseMessage response)
+    {
+        if ((int)response.StatusCode is not (301 or 302 or 303 or 307 or 308) || response.Headers.Location is not { } location)
+            return null;
+        var to = new Uri(from, location);
+        if (to.Host != from.Host || to.Scheme != from.Scheme && to.Scheme != Uri.UriSchemeHttps)
+            return null;
+        return call with { Address = to.AbsoluteUri, Body = (int)response.StatusCode is 307 or 308 ? call.Body : null };
     }
 
     private static async Task<HttpReply> Read(HttpResponseMessage response, CancellationToken cancel)

@@ -10,13 +10,14 @@ namespace Game.Tests.Fixtures;
 internal class LoopbackServer : IDisposable
 {
     private readonly HttpListener listener = new();
-    private readonly SocketsHttpHandler network = new() { UseProxy = false };
+    private readonly SocketsHttpHandler network = Http.OpenNetwork();
 
     // The tests keep the pool's first threads busy, and a request that waits for it to grow runs into its real timeout.
     static LoopbackServer() => ThreadPool.SetMinThreads(8 * Environment.ProcessorCount, 8 * Environment.ProcessorCount);
 
     public LoopbackServer()
     {
+        network.UseProxy = false;
         using (var probe = new TcpListener(IPAddress.Loopback, 0))
         {
             probe.Start();
@@ -33,6 +34,9 @@ internal class LoopbackServer : IDisposable
 
     /// <summary>Without an answer the request is left waiting.</summary>
     public Func<Request, (int Status, string Body)?> Answer { get; set; } = _ => (404, "");
+
+    /// <summary>Where it sends those who ask for something else.</summary>
+    public string? Redirect { get; set; }
 
     /// <summary>A game whose preferences name this server under the key.</summary>
     public TestGame StartGame(string addressKey)
@@ -69,6 +73,7 @@ internal class LoopbackServer : IDisposable
         if (Answer(request) is not var (status, body))
             return;
         exchange.Response.StatusCode = status;
+        exchange.Response.RedirectLocation = Redirect;
         exchange.Response.Close(Encoding.UTF8.GetBytes(body), willBlock: true);
     }
 

@@ -93,7 +93,7 @@ public sealed class LoginManager : Component
             return Refuse("Failed to query from the server.");
         try
         {
-            Response envelope = GameJson.Read<Response>(text);
+            Response envelope = GameJson.ReadShared<Response>(text);
             return envelope is { isSuccess: true, data: { } data }
                 ? GameJson.Read<UserInfoBO>(data)
                 : Refuse(envelope.errMsg ?? "Can not find response data");

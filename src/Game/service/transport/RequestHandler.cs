@@ -36,6 +36,8 @@ public sealed class RequestHandler : Component
             HttpReply reply = await Http.Send(call, request.Token);
             // Offline the failure is known at once, but no caller is answered inside its own call.
             await Task.Yield();
+            if (reply is { IsSuccess: true, Body: { } body })
+                await Response.PrepareAsync(body);
             if (request.IsCancellationRequested)
                 return;
             if (!reply.IsSuccess)

@@ -22,6 +22,20 @@ public sealed class Response
 
     [JsonIgnore] public string? errCode => Code?.ToString();
 
+    /// <summary>Reads a reply's text ahead, since a long one takes many frames. Whoever opens it then finds its envelope ready.</summary>
+    public static Task PrepareAsync(string text) => Background.Run(() =>
+    {
+        try
+        {
+            return GameJson.ReadShared<Response>(text);
+        }
+        catch (JsonException)
+        {
+            // Whoever opens it finds the fault again, and knows what to do about it.
+            return null;
+        }
+    });
+
     /// <summary>The data of a success. An error is shown to the player if it is meant for them, and logged otherwise.</summary>
     public static T? HandleDictionaryResponse<T>(ServiceReply? response) => TryHandle(response, out T? result) ? result : default;
 
@@ -36,7 +50,7 @@ public sealed class Response
         }
         try
         {
-            var envelope = GameJson.Read<Response>(text);
+            Response envelope = GameJson.ReadShared<Response>(text);
             result = envelope.DataTo<T>();
             return envelope.isSuccess;
         }
@@ -58,7 +72,7 @@ public sealed class Response
         }
         try
         {
-            var envelope = GameJson.Read<Response>(text);
+            Response envelope = GameJson.ReadShared<Response>(text);
             if (envelope.isSuccess)
                 return read(envelope);
             Log.Error(envelope.errMsg ?? "");

@@ -47,22 +47,35 @@ public sealed class TelemetryIdentityBinder(TelemetryIdentityState identityState
         HttpReply reply = await Http.Send(TelemetryHttpTransport.Post(Path, body, timeoutSeconds, []), cancel);
         if (cancel.IsCancellationRequested)
             return TelemetryIdentityBindOutcome.PermanentFailure;
-        return reply.IsSuccess ? Accept(reply.Body, identityContextId) : Refuse(reply);
+        return reply.IsSuccess ? await AcceptAsync(reply.Body, identityContextId, cancel) : Refuse(reply);
     }
 
-    public bool TryApplyResponse(string? body, string identityContextId)
+    public async Task<bool> TryApplyResponse(string? body, string identityContextId, CancellationToken cancel)
     {
-        bool isApplied = false;
+        if (string.IsNullOrWhiteSpace(body))
+            return false;
         // The parser's own message may quote the reply, and with it the token.
         try
         {
-            isApplied = !string.IsNullOrWhiteSpace(body) && TryApply(TelemetryJson.ParseReply(body), identityContextId);
+            (string Token, long ExpiresAt)? sent = await Background.Run(() => Read(TelemetryJson.ParseReply(body)));
+            if (sent is not var (token, expiresAt) || cancel.IsCancellationRequested)
+                return false;
+            identityState.Set(token, expiresAt, identityContextId);
+            return true;
         }
         catch (Exception)
         {
             Warnings.Warning("identity-response", "Could not parse telemetry identity response.");
+            return false;
         }
-        return isApplied;
+    }
+
+    private static (string Token, long ExpiresAt)? Read(JsonObject reply)
+    {
+        if (TelemetryJson.SuccessOf(reply) != true || TelemetryJson.DataOf(reply) is not { } data)
+            return null;
+        string token = $"{data["identityToken"]}";
+        return !string.IsNullOrWhiteSpace(token) && long.TryParse($"{data["expiresAt"]}", out long expiresAt) ? (token, expiresAt) : null;
     }
 
     private static TelemetryIdentityBindOutcome Refuse(HttpReply reply)
@@ -74,25 +87,15 @@ public sealed class TelemetryIdentityBinder(TelemetryIdentityState identityState
         return isTransient ? TelemetryIdentityBindOutcome.TransientFailure : TelemetryIdentityBindOutcome.PermanentFailure;
     }
 
-    private TelemetryIdentityBindOutcome Accept(string? body, string identityContextId)
+    private async Task<TelemetryIdentityBindOutcome> AcceptAsync(string? body, string identityContextId, CancellationToken cancel)
     {
-        if (TryApplyResponse(body, identityContextId))
+        if (await TryApplyResponse(body, identityContextId, cancel))
         {
             Log.Info("[Telemetry] Identity binding succeeded; subsequent uploads use the verified telemetry identity.");
             return TelemetryIdentityBindOutcome.Bound;
         }
-        Warnings.Warning("identity-rejected", "Identity binding was rejected; telemetry continues as guest.");
+        if (!cancel.IsCancellationRequested)
+            Warnings.Warning("identity-rejected", "Identity binding was rejected; telemetry continues as guest.");
         return TelemetryIdentityBindOutcome.PermanentFailure;
-    }
-
-    private bool TryApply(JsonObject reply, string identityContextId)
-    {
-        if (TelemetryJson.SuccessOf(reply) != true || TelemetryJson.DataOf(reply) is not { } data)
-            return false;
-        string token = $"{data["identityToken"]}";
-        if (string.IsNullOrWhiteSpace(token) || !long.TryParse($"{data["expiresAt"]}", out long expiresAt))
-            return false;
-        identityState.Set(token, expiresAt, identityContextId);
-        return true;
     }
 }

@@ -21,16 +21,20 @@ internal sealed record TelemetryServiceReply(bool IsSuccess, string ErrCode, str
 
     private JsonObject? RejectedReasons { get; init; }
 
-    /// <summary>Absent when the body is no such reply.</summary>
-    public static TelemetryServiceReply? Parse(string? body)
+    /// <summary>Absent when the body is no such reply. A long one takes many frames to read.</summary>
+    public static async Task<TelemetryServiceReply?> ParseAsync(string? body)
     {
-        TelemetryServiceReply? reply = null;
-        if (!string.IsNullOrWhiteSpace(body))
+        if (string.IsNullOrWhiteSpace(body))
+            return null;
+        try
         {
-            TelemetryLog.Current.Guard(
-                "response-parse", "Could not parse the telemetry service response.", () => reply = Read(TelemetryJson.ParseReply(body)));
+            return await Background.Run(() => Read(TelemetryJson.ParseReply(body)));
         }
-        return reply;
+        catch (Exception failure)
+        {
+            TelemetryLog.Current.Warning("response-parse", "Could not parse the telemetry service response.", failure);
+            return null;
+        }
     }
 
     /// <summary>Every event of the batch is accounted for, once.</summary>

@@ -36,7 +36,7 @@ public sealed class TelemetryUploadWorker(
         Health.RecordUploadBatch();
         try
         {
-            return ApplyResult(batch.Events, await transport.Send(batch.Json, envelope.IdentityContextId));
+            return await ApplyResult(batch.Events, await transport.Send(batch.Json, envelope.IdentityContextId));
         }
         catch (Exception failure)
         {
@@ -49,11 +49,11 @@ public sealed class TelemetryUploadWorker(
         }
     }
 
-    private TelemetryUploadDisposition ApplyResult(IReadOnlyList<TelemetryEventRecord> events, HttpReply result)
+    private async Task<TelemetryUploadDisposition> ApplyResult(IReadOnlyList<TelemetryEventRecord> events, HttpReply result)
     {
         if (result is { Error: HttpError.Connection or HttpError.Timeout } or { Status: 0 or 408 or 429 or >= 500 })
             return ScheduleRetry();
-        TelemetryServiceReply? reply = TelemetryServiceReply.Parse(result.Body);
+        TelemetryServiceReply? reply = await TelemetryServiceReply.ParseAsync(result.Body);
         if (result.Status >= 400)
         {
             string said = result.Body.Or(result.Message ?? "").CutTo(TelemetryServiceReply.LongestReason);
