@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Collections.Immutable;
 using Microsoft.CodeAnalysis;
 using Microsoft.CodeAnalysis.Diagnostics;
@@ -18,7 +19,8 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         "{0} takes a destroyed {1} for alive; compare the engine object with == null or != null",
         "Correctness",
         DiagnosticSeverity.Error,
-        isEnabledByDefault: true);
+        isEnabledByDefault: true,
+        customTags: WellKnownDiagnosticTags.CompilationEnd);
 
     public override ImmutableArray<DiagnosticDescriptor> SupportedDiagnostics => [rule];
 
@@ -30,28 +32,50 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         {
             if (EngineTypes.Of(start.Compilation) is not { } types)
                 return;
+            var objects = new KeptObjects(start.Compilation.Assembly, types.Engine);
+            ConcurrentBag<(KeptObjects.Source Tested, Diagnostic Fault)> named = [];
+            start.RegisterOperationBlockAction(block =>
+            {
+                if (block.OwningSymbol is IMethodSymbol { ReturnsVoid: false } member)
+                    objects.Read(member, block.OperationBlocks);
+            });
             start.RegisterOperationAction(
                 operation => Check(operation, types),
                 OperationKind.ConditionalAccess, OperationKind.Coalesce, OperationKind.CoalesceAssignment, OperationKind.IsPattern,
                 OperationKind.Binary);
+            start.RegisterOperationAction(
+                operation =>
+                {
+                    var test = (IIsPatternOperation)operation.Operation;
+                    if (NamesObject(test.Pattern) && FaultOf(test, "This pattern", test.Value, types) is { } fault)
+                        named.Add((objects.SourceOf(test.Value), fault));
+                },
+                OperationKind.IsPattern);
+            start.RegisterCompilationEndAction(end =>
+            {
+                foreach ((_, Diagnostic fault) in named.Where(test => objects.IsKept(test.Tested)))
+                    end.ReportDiagnostic(fault);
+            });
         });
     }
 
     private static void Check(OperationAnalysisContext context, EngineTypes types)
     {
-        if (ReferenceTest(context.Operation) is not var (name, tested))
-            return;
-        ITypeSymbol? type = WithoutConversions(tested).Type;
-        if (types.Contains(type))
-            context.ReportDiagnostic(Diagnostic.Create(rule, context.Operation.Syntax.GetLocation(), name, type!.Name));
+        if (ReferenceTest(context.Operation) is var (name, tested) && FaultOf(context.Operation, name, tested, types) is { } fault)
+            context.ReportDiagnostic(fault);
     }
+
+    private static Diagnostic? FaultOf(IOperation test, string name, IOperation tested, EngineTypes types) =>
+        WithoutConversions(tested).Type is { } type && types.Contains(type)
+            ? Diagnostic.Create(rule, test.Syntax.GetLocation(), name, type.Name)
+            : null;
 
     private static (string Name, IOperation Tested)? ReferenceTest(IOperation operation) => operation switch
     {
         IConditionalAccessOperation access => ("?.", access.Operation),
         ICoalesceOperation coalesce => ("??", coalesce.Value),
         ICoalesceAssignmentOperation assignment => ("??=", assignment.Target),
-        IIsPatternOperation test when TestsNull(test.Pattern, IsKept(test.Value)) => ("This pattern", test.Value),
+        IIsPatternOperation test when TestsNull(test.Pattern) => ("This pattern", test.Value),
         IBinaryOperation { OperatorMethod: null } comparison when IsNull(comparison.RightOperand) =>
             ("This comparison", comparison.LeftOperand),
         IBinaryOperation { OperatorMethod: null } comparison when IsNull(comparison.LeftOperand) =>
@@ -59,18 +83,22 @@ public sealed class DestroyedObjectAnalyzer : DiagnosticAnalyzer
         _ => null,
     };
 
-    // `Find(name) is { } found` names a fresh answer, and searches never answer with destroyed objects.
-    private static bool TestsNull(IPatternOperation pattern, bool isKept) => pattern switch
+    private static bool TestsNull(IPatternOperation pattern) => pattern switch
     {
         IConstantPatternOperation constant => IsNull(constant.Value),
-        INegatedPatternOperation negated => TestsNull(negated.Pattern, isKept),
-        IBinaryPatternOperation both => TestsNull(both.LeftPattern, isKept) || TestsNull(both.RightPattern, isKept),
-        IRecursivePatternOperation => isKept,
+        INegatedPatternOperation negated => TestsNull(negated.Pattern),
+        IBinaryPatternOperation both => TestsNull(both.LeftPattern) || TestsNull(both.RightPattern),
         _ => false,
     };
 
-    private static bool IsKept(IOperation value) =>
-        WithoutConversions(value) is IFieldReferenceOperation or ILocalReferenceOperation or IParameterReferenceOperation;
+    // `Find(name) is { } found` names a fresh answer, which is alive.
+    private static bool NamesObject(IPatternOperation pattern) => pattern switch
+    {
+        INegatedPatternOperation negated => NamesObject(negated.Pattern),
+        IBinaryPatternOperation both => NamesObject(both.LeftPattern) || NamesObject(both.RightPattern),
+        IRecursivePatternOperation => true,
+        _ => false,
+    };
 
     private static bool IsNull(IOperation value) => WithoutConversions(value).ConstantValue is { HasValue: true, Value: null };
 

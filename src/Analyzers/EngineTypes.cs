@@ -16,6 +16,8 @@ internal sealed class EngineTypes
         interfaces = new Lazy<HashSet<ISymbol>>(() => InterfacesOfEngineObjects(compilation.Assembly));
     }
 
+    public IAssemblySymbol Engine => engineObject.ContainingAssembly;
+
     /// <summary>Null for code that does not know the engine.</summary>
     public static EngineTypes? Of(Compilation compilation) =>
         compilation.GetTypeByMetadataName("Engine.EngineObject") is { } engineObject ? new EngineTypes(compilation, engineObject) : null;
@@ -30,8 +32,8 @@ internal sealed class EngineTypes
 
     private HashSet<ISymbol> InterfacesOfEngineObjects(IAssemblySymbol assembly)
     {
-        ILookup<bool,
-        INamedTypeSymbol> classes = TypesIn(assembly.GlobalNamespace).Where(type => type.TypeKind == TypeKind.Class).ToLookup(Contains);
+        ILookup<bool, INamedTypeSymbol> classes =
+            TypesIn(assembly.GlobalNamespace).Where(type => type.TypeKind == TypeKind.Class).ToLookup(Contains);
         var found = new HashSet<ISymbol>(InterfacesOf(classes[true]), SymbolEqualityComparer.Default);
         found.ExceptWith(InterfacesOf(classes[false]));
         found.RemoveWhere(one => !SymbolEqualityComparer.Default.Equals(one.ContainingAssembly, assembly));

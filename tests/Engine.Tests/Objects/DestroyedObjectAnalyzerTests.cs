@@ -17,6 +17,11 @@ public sealed class DestroyedObjectAnalyzerTests
     [InlineData("_ = (object)view == null;", true)]
     [InlineData("_ = shown != null;", true)]
     [InlineData("open?.Destroy();", true)]
+    [InlineData("_ = Held is { } alive;", true)]
+    [InlineData("_ = Passed is { } alive;", true)]
+    [InlineData("_ = Second() is not { } alive;", true)]
+    [InlineData("_ = views[0] is { } alive;", true)]
+    [InlineData("_ = Tested is { } alive;", false)]
     [InlineData("_ = view == null || open != null;", false)]
     [InlineData("_ = Find() is { } found;", false)]
     [InlineData("_ = view is IShown other;", false)]
@@ -28,7 +33,12 @@ public sealed class DestroyedObjectAnalyzerTests
             class View : Engine.Component, IShown
             {
                 View view;
-                View Find() => this;
+                View[] views;
+                View Held { get; set; }
+                View Passed => Held;
+                View Tested => view == null ? null : view;
+                View Second() => views[1];
+                View Find() => Object.Get<View>();
                 void Use<T>(IShown shown, T open, string text) where T : Engine.Component { {{statement}} }
             }
             """;

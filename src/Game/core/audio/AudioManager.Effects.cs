@@ -121,7 +121,7 @@ public sealed partial class AudioManager
 
     private AudioSource FreeSfxSource()
     {
-        if (sfxSources.Find(source => !source.IsPlaying) is { } free)
+        if (sfxSources.Find(source => !source.IsPlaying).IfAlive() is { } free)
             return Take(free);
         Log.Warning($"All SFX sources busy, reusing {sfxSources[0].Name}");
         return Take(sfxSources[0]);

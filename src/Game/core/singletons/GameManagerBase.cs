@@ -20,7 +20,7 @@ public abstract class GameManagerBase<T> : Component where T : GameManagerBase<T
     }
 
     /// <summary>The scene's one, where play goes on without it.</summary>
-    public static T? InstanceOrNull => registered.Value == null ? null : registered.Value;
+    public static T? InstanceOrNull => registered.Value.IfAlive();
 
     protected override void OnCreated()
     {

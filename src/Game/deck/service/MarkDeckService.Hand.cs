@@ -151,7 +151,7 @@ public sealed partial class MarkDeckService
     {
         if (defaultPositions.Count > 0)
             return defaultPositions[Math.Clamp(position, 0, defaultPositions.Count - 1)];
-        return markObjects.ElementAtOrDefault(position) is { } mark ? mark.Position : Vector3.Zero;
+        return markObjects.ElementAtOrDefault(position).IfAlive() is { } mark ? mark.Position : Vector3.Zero;
     }
 
     private Task PlayRefreshMarksAnimationAsync(List<SceneObject> marks, Vector3 from, List<Vector3> targets)

@@ -18,7 +18,7 @@ public sealed partial class WeaponManager : GameManagerBase<WeaponManager>
     private readonly Queue<int> prepareIconTrembleQueue = [];
     private bool isProcessingPrepareIconTrembleQueue;
 
-    private IEnumerable<WeaponSlotUICtrl> Views => slotUIControllers.Where(view => view != null);
+    private IEnumerable<WeaponSlotUICtrl> Views => slotUIControllers.Living();
 
     protected override void OnCreated()
     {

@@ -23,7 +23,7 @@ public sealed class TreeSwayEffect : AmbientEffect
     /// <summary>Degrees from the base angle.</summary>
     public float CurrentSwayOffset { get; private set; }
 
-    private TreeSwayEffect? GroupSource => syncSources.Value.GetValueOrDefault(syncGroupId);
+    private TreeSwayEffect? GroupSource => syncSources.Value.GetValueOrDefault(syncGroupId).IfAlive();
 
     protected override void OnEnabled()
     {

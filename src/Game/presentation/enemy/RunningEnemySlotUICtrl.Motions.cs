@@ -81,7 +81,7 @@ public sealed partial class RunningEnemySlotUICtrl
         foreach (Area area in areas)
         {
             int place = area switch { Area.Left => 0, Area.Middle => 1, Area.Right => 2, _ => -1 };
-            if (WarningList.ElementAtOrDefault(place) is { } warning)
+            if (WarningList.ElementAtOrDefault(place).IfAlive() is { } warning)
                 warning.Active = true;
         }
     }

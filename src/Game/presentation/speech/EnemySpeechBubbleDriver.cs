@@ -11,7 +11,7 @@ public sealed class EnemySpeechBubbleDriver : Component
 
     private readonly List<BubbleHandle> activeBubbles = [];
 
-    public static EnemySpeechBubbleDriver? InstanceOrNull => instance.Value != null ? instance.Value : null;
+    public static EnemySpeechBubbleDriver? InstanceOrNull => instance.Value.IfAlive();
 
     /// <summary>Made at the first line of a scene.</summary>
     public static EnemySpeechBubbleDriver Instance => InstanceOrNull is { } known ? known : instance.Value = Create();

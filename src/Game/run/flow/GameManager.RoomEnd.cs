@@ -10,7 +10,8 @@ public sealed partial class GameManager
     private static readonly (string Recipe, float Rate, int Cap)[] clearBonuses =
         [("910009", 0.10f, 50), ("910008", 0.08f, 40), ("910007", 0.05f, 25)];
 
-    private bool IsRunOver => IsDestroyed || IsRunTerminating;
+    /// <summary>The run is being settled, or its scene has gone: whoever awaited something goes no further.</summary>
+    public bool IsRunOver => IsDestroyed || IsRunTerminating;
 
     private static GameGenerateManager Spawner => GameGenerateManager.Instance;
 

@@ -26,7 +26,7 @@ public sealed partial class DungeonInventoryPanel : Component
     private DungeonInventoryManager? bag;
 
     /// <summary>Null while there is no screen.</summary>
-    public static DungeonInventoryPanel? Instance => instance.Value != null ? instance.Value : null;
+    public static DungeonInventoryPanel? Instance => instance.Value.IfAlive();
 
     /// <summary>Where the item that is being used lies; what it gives flies from there.</summary>
     public static Vector3? LastUseFlyStartPos

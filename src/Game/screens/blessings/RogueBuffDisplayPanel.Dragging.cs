@@ -41,7 +41,7 @@ public sealed partial class RogueBuffDisplayPanel
         int goal = place;
         while (goal > 0 && dragPreviewTarget.Y > SeatOf(goal - 1).Y + DragReorderHysteresis)
             goal--;
-        while (slots.ElementAtOrDefault(goal + 1) is { LinkedBuff: not null }
+        while (slots.ElementAtOrDefault(goal + 1).IfAlive() is { LinkedBuff: not null }
             && dragPreviewTarget.Y < SeatOf(goal + 1).Y - DragReorderHysteresis)
         {
             goal++;

@@ -26,7 +26,7 @@ public sealed partial class RogueBuffDisplayPanel : Component
     private Routine? settle;
 
     /// <summary>Null while there is no screen.</summary>
-    public static RogueBuffDisplayPanel? Instance => instance.Value != null ? instance.Value : null;
+    public static RogueBuffDisplayPanel? Instance => instance.Value.IfAlive();
 
     /// <summary>While this is set, new blessings wait for <see cref="FlushPrayerBurstAsync"/> to burst in from there.</summary>
     public Vector3? PrayerBurstOrigin { get; set; }
@@ -54,7 +54,7 @@ public sealed partial class RogueBuffDisplayPanel : Component
         });
     }
 
-    public RogueBuffDisplaySlot? FindSlotByBuffInstanceId(long id) => slots.Find(slot => slot.LinkedBuff?.InstanceId == id);
+    public RogueBuffDisplaySlot? FindSlotByBuffInstanceId(long id) => slots.Find(slot => slot.LinkedBuff?.InstanceId == id).IfAlive();
 
     public Vector3? GetBuffSlotPosition(long buffInstanceId) =>
         FindSlotByBuffInstanceId(buffInstanceId) is { } slot ? slot.Object.Position : null;
@@ -64,7 +64,7 @@ public sealed partial class RogueBuffDisplayPanel : Component
     {
         if (FindSlotByBuffInstanceId(buff.InstanceId) != null)
             return;
-        RogueBuffDisplaySlot slot = slots.Find(slot => slot.IsEmpty) is { } free ? free : CreateEmptySlot();
+        RogueBuffDisplaySlot slot = slots.Find(slot => slot.IsEmpty).IfAlive() is { } free ? free : CreateEmptySlot();
         slot.Initialize(this, buff);
         SyncVisibleSlotCapacity();
         var arrival = new PendingPrayerAnim(buff, slot);
@@ -196,7 +196,7 @@ public sealed partial class RogueBuffDisplayPanel : Component
         shownCapacity = Capacity;
         while (slots.Count < shownCapacity)
             CreateEmptySlot();
-        while (slots.Count > shownCapacity && slots.FindLast(slot => slot.IsEmpty) is { } spare)
+        while (slots.Count > shownCapacity && slots.FindLast(slot => slot.IsEmpty).IfAlive() is { } spare)
         {
             slots.Remove(spare);
             spare.Object.Destroy();

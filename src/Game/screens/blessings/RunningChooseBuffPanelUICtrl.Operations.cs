@@ -23,7 +23,9 @@ public sealed partial class RunningChooseBuffPanelUICtrl
 
     /// <summary>Sells an owned blessing, and puts the picked one in its place.</summary>
     public Task OnSwapPicked(RogueBuffBase existingBuff) =>
-        PickedSlot is { } card ? DecideAsync(RunCheckpointReason.BuffSwapped, () => SwapAsync(existingBuff, card)) : Task.CompletedTask;
+        PickedSlot.IfAlive() is { } card
+            ? DecideAsync(RunCheckpointReason.BuffSwapped, () => SwapAsync(existingBuff, card))
+            : Task.CompletedTask;
 
     public Task AbandonSelectBuff() => DecideAsync(RunCheckpointReason.BuffAbandoned, () =>
     {

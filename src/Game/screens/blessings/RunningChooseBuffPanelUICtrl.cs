@@ -33,7 +33,8 @@ public sealed partial class RunningChooseBuffPanelUICtrl : BasePanel
 
     /// <summary>Null while no choice is shown.</summary>
     public static RunningChooseBuffPanelUICtrl? Instance =>
-        GlobalUIManager.Instance.panelDic.GetValueOrDefault(ForestMainUIPanels.runningChooseBuffPanel) as RunningChooseBuffPanelUICtrl;
+        (GlobalUIManager.Instance.panelDic.GetValueOrDefault(ForestMainUIPanels.runningChooseBuffPanel) as RunningChooseBuffPanelUICtrl)
+        .IfAlive();
 
     public BlessingOffer Offer { get; private set; } = null!;
 
@@ -55,7 +56,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl : BasePanel
 
     public override bool ReleasePrefabOnClose => false;
 
-    private bool IsRunOver => flow == null || flow.IsRunTerminating;
+    private bool IsRunOver => flow == null || flow.IsRunOver;
 
     private bool AreCardsLive => !isOperationRunning && !IsInSwapMode && !IsInspecting;
 

@@ -193,7 +193,7 @@ public sealed partial class RunningEventPanelCtrl : BasePanel
 
     private async Task OnConfirmClicked()
     {
-        if (_confirmBusy || ArmedCard is not { } card)
+        if (_confirmBusy || ArmedCard.IfAlive() is not { } card)
             return;
         if (!Service.CanExecuteOption(card.OptionIndex, showFailureToast: true))
         {

@@ -140,7 +140,7 @@ public sealed partial class GuideTarget : Component
             if (!wasSearched)
                 element = search();
             wasSearched = true;
-            return element == null ? null : element;
+            return element.IfAlive();
         }
     }
 }

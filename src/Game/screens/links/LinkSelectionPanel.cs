@@ -18,7 +18,7 @@ public sealed class LinkSelectionPanel : Component
     private Action<int>? onSelectCallback;
 
     /// <summary>Null where the game is played without being shown.</summary>
-    public static LinkSelectionPanel? Instance => instance.Value != null ? instance.Value : null;
+    public static LinkSelectionPanel? Instance => instance.Value.IfAlive();
 
     public static void AddTo(SceneObject frame)
     {

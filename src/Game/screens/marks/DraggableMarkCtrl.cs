@@ -50,7 +50,7 @@ public sealed partial class DraggableMarkCtrl : Component, IPointerDown, IPointe
     public static bool IsDragEnabled => shared.Value.Drags;
 
     /// <summary>The mark under the finger.</summary>
-    public static DraggableMarkCtrl? ActiveDragger => shared.Value.Active != null ? shared.Value.Active : null;
+    public static DraggableMarkCtrl? ActiveDragger => shared.Value.Active.IfAlive();
 
     public bool IsEquipped => equippedSlot != null;
 

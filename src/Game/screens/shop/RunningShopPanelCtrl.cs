@@ -33,7 +33,7 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
     private bool isSelling;
     private bool isRefreshing;
 
-    public static RunningShopPanelCtrl? ActiveInstance => latest.Value != null ? latest.Value : null;
+    public static RunningShopPanelCtrl? ActiveInstance => latest.Value.IfAlive();
 
     public static bool IsShopVisible => ActiveInstance is { IsRunning: true };
 

@@ -89,7 +89,7 @@ public sealed class WeaponUIController : Component
 
     public Weapon? GetCurrentWeapon() => currentWeapon;
 
-    public WeaponSlotUICtrl? GetSlotUI(int index) => slotUIList.ElementAtOrDefault(index);
+    public WeaponSlotUICtrl? GetSlotUI(int index) => slotUIList.ElementAtOrDefault(index).IfAlive();
 
     public void RefreshAllSlots() => slotUIList.ForEach(view => view.RefreshDisplay());
 

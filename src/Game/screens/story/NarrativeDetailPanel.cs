@@ -33,7 +33,7 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
     /// <summary>Where the hand lies, while its marks may be taken through the guide.</summary>
     private Rect? openHand;
 
-    public static NarrativeDetailPanel? Instance => instance.Value == null ? null : instance.Value;
+    public static NarrativeDetailPanel? Instance => instance.Value.IfAlive();
 
     public override bool ReleasePrefabOnClose => false;
 

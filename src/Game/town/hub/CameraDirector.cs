@@ -31,7 +31,7 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     public SceneViewLayer CurrentView { get; private set; } = SceneViewLayer.MainSceneView;
 
     public VirtualCamera? GetCameraForView(SceneViewLayer view) =>
-        cameras.GetValueOrDefault(cameras.ContainsKey(view) ? view : SceneViewLayer.MainSceneView);
+        cameras.GetValueOrDefault(cameras.ContainsKey(view) ? view : SceneViewLayer.MainSceneView).IfAlive();
 
     public void SwitchToView(SceneViewLayer targetView, bool? showBackButton = null, bool immediate = false)
     {

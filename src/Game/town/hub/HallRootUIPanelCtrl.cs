@@ -33,7 +33,7 @@ public sealed class HallRootUIPanelCtrl : Component
     {
         foreach (string name in PanelsToCloseOnBack)
         {
-            if (GlobalUIManager.Instance.panelDic.GetValueOrDefault(name) is not { } panel)
+            if (GlobalUIManager.Instance.panelDic.GetValueOrDefault(name).IfAlive() is not { } panel)
                 continue;
             Log.Info($"[HallRootUIPanelCtrl] 关闭 Panel: {name}");
             panel.ClosePanel();

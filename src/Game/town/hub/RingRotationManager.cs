@@ -52,7 +52,8 @@ public sealed class RingRotationManager : GameManagerBase<RingRotationManager>
             Play(Together(layer => layer.RotateToHome(animDuration, animEase)), onComplete);
     }
 
-    private RingLayerController? LayerOf(BaseSceneObjectButton building) => ringLayers.Find(layer => layer.FindSlot(building) is not null);
+    private RingLayerController? LayerOf(BaseSceneObjectButton building) =>
+        ringLayers.Find(layer => layer.FindSlot(building) is not null).IfAlive();
 
     private Sequence Together(Func<RingLayerController, Tween?> turnOf)
     {

@@ -17,7 +17,7 @@ public sealed class SelectMarkUIPanelCtrl : BasePanel
 
     public void SelectMarkByIndex(int index)
     {
-        if (items.ElementAtOrDefault(index) is not { } item)
+        if (items.ElementAtOrDefault(index).IfAlive() is not { } item)
             return;
         Log.Info($"<color=cyan>已选中第 {index} 个可见物体</color>");
         AudioManager.PlaySfx("UI_Click_Confirm");

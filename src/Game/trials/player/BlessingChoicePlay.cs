@@ -13,7 +13,7 @@ public sealed class BlessingChoicePlay : ScreenPlay
     {
         if (RunningChooseBuffPanelUICtrl.Instance is not { IsWaitingForPlayer: true } panel)
             return false;
-        if (panel.PickedSlot is { } picked)
+        if (panel.PickedSlot.IfAlive() is { } picked)
             return TryGiveUp(player, picked.buffChoose);
         if (panel.ArmedSlot != null)
             return player.TryTap(panel.ArmedSlot.confirmButton.Object);

@@ -9,7 +9,7 @@ public sealed class EventPlay : ScreenPlay
     public override bool TryPlay(AutoPlayer player)
     {
         EventRoomService events = EventRoomService.Instance;
-        if (events.ActivePanel is not { } panel)
+        if (events.ActivePanel.IfAlive() is not { } panel)
             return false;
         if (!panel.IsChoosing)
             return player.TryTap(panel.resultOverlay.continueButton.Object);
@@ -17,7 +17,7 @@ public sealed class EventPlay : ScreenPlay
             return player.TryTap(panel.confirmButton.Object);
 
         var prospects = new Prospects();
-        return panel.Cards.Where(IsPlayable).MaxBy(card => prospects.GainOf(r => ItemLore.Reckon(r, card.Option.ops))) is { } best
+        return panel.Cards.Living().Where(IsPlayable).MaxBy(card => prospects.GainOf(r => ItemLore.Reckon(r, card.Option.ops))) is { } best
             && player.TryTapInList(best);
 
         bool IsPlayable(EventOptionCardCtrl card) => events.CanExecuteOption(card.OptionIndex, showFailureToast: false);

@@ -11,7 +11,7 @@ public sealed class MapPlay : ScreenPlay
             || App.Current.Scenes.FindAll<CombatMapPanelCtrl>().FirstOrDefault(map => map.IsWaitingForPlayer) is not { } open)
             return false;
         var prospects = new Prospects();
-        return open.Nodes.Where(view => CombatMapWays.IsOpen(view.Node)).MaxBy(view => WorthOf(view.Node, prospects)) is { } best
+        return open.Nodes.Living().Where(view => CombatMapWays.IsOpen(view.Node)).MaxBy(view => WorthOf(view.Node, prospects)) is { } best
             && player.TryTapInList(best);
     }
 

@@ -75,7 +75,7 @@ public sealed class ShopPlay : ScreenPlay
     }
 
     private bool TrySell(AutoPlayer player) =>
-        RogueBuffDisplayPanel.Instance!.Slots.FirstOrDefault(slot => toSell is not null && slot.LinkedBuff == toSell) is { } held
+        RogueBuffDisplayPanel.Instance!.Slots.Living().FirstOrDefault(slot => toSell is not null && slot.LinkedBuff == toSell) is { } held
             ? player.TryTap(held.sellTicket.button.Object)
             : player.TryTap(RunningShopPanelCtrl.ModeName);
 }

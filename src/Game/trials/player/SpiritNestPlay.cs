@@ -24,7 +24,7 @@ public sealed class SpiritNestPlay : HousePlay
             return player.TryTap(SpiritPanelCtrl.UpgradeSegmentName);
         if (!nest.unlockedOnlyToggle.IsOn)
             return player.TryTap(nest.unlockedOnlyToggle.Object);
-        return nest.Cards.FirstOrDefault(card => card.Data.oid == pupil.oid) is { } shown && player.TryTapInList(shown);
+        return nest.Cards.Living().FirstOrDefault(card => card.Data.oid == pupil.oid) is { } shown && player.TryTapInList(shown);
     }
 
     private static bool CanGrow(SpiritCollecData spirit) =>

@@ -63,8 +63,8 @@ public sealed class RaycastController : GameManagerBase<RaycastController>, IWor
         return _hits
             .OrderBy(hit => hit.Object.Position.Z)
             .ThenBy(hit => Vector2.DistanceSquared(hit.Bounds.Center, point))
-            .SelectMany(hit => hit.Object.Components)
-            .FirstOrDefault(component => component is IClickableObject && !component.IsDestroyed);
+            .SelectMany(hit => hit.Object.Components).Living()
+            .FirstOrDefault(component => component is IClickableObject);
     }
 
     private void Press(Component? target)

@@ -28,7 +28,7 @@ public sealed class DungeonProgressRecorderCtrl : Component
 
     private AssetHandle? instanceHandle;
 
-    public static DungeonProgressRecorderCtrl? Active => active.Value != null ? active.Value : null;
+    public static DungeonProgressRecorderCtrl? Active => active.Value.IfAlive();
 
     /// <summary>One that is showing begins again with the new texts.</summary>
     public static async Task ShowOrRefreshAsync(string title, string progress)

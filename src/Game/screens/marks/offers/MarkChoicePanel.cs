@@ -63,12 +63,12 @@ public abstract class MarkChoicePanel : BasePanel
     /// <summary>Makes the armed offer the choice. Null when none is armed, or the choice is made already.</summary>
     protected MarkChoiceSlotCtrl? Commit()
     {
-        if (!CanChoose || ArmedSlot == null)
+        if (!CanChoose || ArmedSlot.IfAlive() is not { } armed)
             return null;
 
         IsDecided = true;
-        ArmedSlot.SetHighlight(false);
-        return ArmedSlot;
+        armed.SetHighlight(false);
+        return armed;
     }
 
     protected override void OnEnabled()

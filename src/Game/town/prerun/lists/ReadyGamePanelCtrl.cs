@@ -25,11 +25,11 @@ public abstract class ReadyGamePanelCtrl<T> : Component where T : class
     /// <summary>Takes a picture out of the row of picked ones, or puts it into the first free place.</summary>
     public void UpdateSelectedIcons(Sprite sprite)
     {
-        if (selectedIcons.Find(icon => icon.Enabled && icon.Sprite == sprite) is { } shown)
+        if (selectedIcons.Find(icon => icon.Enabled && icon.Sprite == sprite).IfAlive() is { } shown)
         {
             shown.Enabled = false;
         }
-        else if (selectedIcons.Find(icon => !icon.Enabled) is { } free)
+        else if (selectedIcons.Find(icon => !icon.Enabled).IfAlive() is { } free)
         {
             free.Sprite = sprite;
             free.Enabled = true;
