@@ -46,7 +46,7 @@ public sealed partial class BattleController
         if (currentEnemy != null)
             await Guard.RunAsync(currentEnemy.WaitForHitPresentationsBeforeEnemyActionAsync);
         await Pace.After(PauseBeforeEnemyActionMs);
-        if (currentEnemy != null && !IsRunOver)
+        if (currentEnemy != null && !IsCalledOff)
             await currentEnemy.AfterSelectLogic();
     }
 

@@ -31,7 +31,7 @@ public sealed partial class BattleController
     /// <param name="deferIntroWalk">The player's figure waits until the screen is uncovered.</param>
     public void ShowCombatMap(bool deferIntroWalk)
     {
-        if (isCombatMapActive || IsRunOver || _battleState != BattleState.Initial)
+        if (isCombatMapActive || IsCalledOff || _battleState != BattleState.Initial)
             return;
         Telemetry.BeginRunPhase("map", "map_opened");
         bool isNew = Room.CombatMap is null;
@@ -97,7 +97,7 @@ public sealed partial class BattleController
     private async Task WatchdogEnsureCombatMapAsync(int version)
     {
         await Time.After(CombatMapWatchdogTimeoutSeconds * 1000);
-        if (version != combatMapWatchdogVersion || isCombatMapActive || IsRunOver)
+        if (version != combatMapWatchdogVersion || isCombatMapActive || IsCalledOff)
             return;
         Log.Error("[BattleController] 战斗地图看门狗触发：超时仍未激活，强制裸开战斗地图。");
         await ShowBareCombatMapAsync();

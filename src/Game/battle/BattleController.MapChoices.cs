@@ -47,7 +47,7 @@ public sealed partial class BattleController
 
     private bool TakeMapChoice()
     {
-        bool wasOpen = isMapChoiceOpen && !IsRunOver;
+        bool wasOpen = isMapChoiceOpen && !IsCalledOff;
         isMapChoiceOpen = false;
         return wasOpen;
     }
@@ -78,7 +78,7 @@ public sealed partial class BattleController
             return RewardManager.Instance.ProceedWithoutDropsAsync(room);
         });
         // An event may have led on to the next room, whose rewards are not earned yet.
-        if (IsRunOver || Run.GameSaveData.RoomIndex != roomIndex)
+        if (IsCalledOff || Run.GameSaveData.RoomIndex != roomIndex)
             return;
 
         if (room.HasCombat)
@@ -126,6 +126,6 @@ public sealed partial class BattleController
             await BattleViews.OnPresenterAsync(presenter => fade(presenter, RunOnce));
         await RunOnce();
 
-        Task RunOnce() => running ??= IsRunOver ? Task.CompletedTask : Guard.RunAsync(step);
+        Task RunOnce() => running ??= IsCalledOff ? Task.CompletedTask : Guard.RunAsync(step);
     }
 }

@@ -10,7 +10,7 @@ public sealed partial class BattleController
     /// <summary>Draws and shows the turn's hand.</summary>
     public async Task GenerateMark()
     {
-        if (IsRunOver)
+        if (IsCalledOff)
             return;
         isHandDrawn = true;
         if (MarkDeckService.Instance.StartRound() is not { } hand)

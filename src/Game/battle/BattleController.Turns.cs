@@ -10,7 +10,7 @@ public sealed partial class BattleController
         // A blow that nobody awaited may be killing the player right now.
         if (PlayerStatusController.InstanceOrNull is { } player)
             await player.DeathSequenceEnded;
-        if (version != stateVersion || IsRunOver)
+        if (version != stateVersion || IsCalledOff)
             return;
 
         if (next is { } following)
@@ -104,7 +104,7 @@ public sealed partial class BattleController
         ReportTelemetryCombatStartIfNeeded();
         await AskTutorialAsync(tutorial => tutorial.ApplyOpeningBattlePendingTransitionsOnEnemyPrepareAsync());
         bool wentWell = await Guard.RunAsync(IsOpeningBattleEnemyLocked() ? DealHandForLockedEnemyAsync : EnemyPreLogic);
-        if (IsRunOver)
+        if (IsCalledOff)
             return null;
 
         if (!isHandDrawn)
@@ -123,22 +123,19 @@ public sealed partial class BattleController
         // The turn may have been ended while something that the player did before is killing them.
         if (PlayerStatusController.InstanceOrNull is { } player)
             await player.DeathSequenceEnded;
-        if (!IsRunOver)
+        if (!IsCalledOff)
             await Guard.RunAsync(ProcessActionPointsAsync);
-        if (!IsRunOver)
+        if (!IsCalledOff)
             await Guard.RunAsync(DoPlayerAttackLogic);
-        return BattleState.DamageResolution; // Counts only when the attack has not reported its end itself.
+        return BattleState.DamageResolution;
     }
 
     public async Task DoPlayerAttackLogic()
     {
         if (ActionManager.Instance.IsAttackBlocked())
-        {
             PlayerStatusController.Instance.ModifyIsCharging(false);
-            ChangeState(BattleState.DamageResolution);
-            return;
-        }
-        await PlayerController.Instance.AttackEnemyWithWeaponSystem();
+        else
+            await PlayerController.Instance.AttackEnemyWithWeaponSystem();
     }
 
     public Task DoDamageCalculationEnemy(int damage) => currentEnemy == null ? Task.CompletedTask : currentEnemy.onDamage(damage);
@@ -157,7 +154,7 @@ public sealed partial class BattleController
     {
         bool isLocked = IsOpeningBattleEnemyLocked();
         await Guard.RunAsync(isLocked ? ExplainFirstAttackAsync : EnemyTurnLogic);
-        if (IsRunOver)
+        if (IsCalledOff)
             return null;
 
         await Guard.RunAsync(ProcessSceneMarkAndResetSlotAsync);
@@ -171,7 +168,7 @@ public sealed partial class BattleController
         if (!await AwaitCombatResolutionsAsync())
             return null;
         await Guard.RunAsync(ProcessSceneMarkAndResetSlotAsync);
-        if (!IsRunOver)
+        if (!IsCalledOff)
             await EndBattleAsync();
         return null;
     }

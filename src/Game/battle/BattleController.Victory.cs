@@ -17,7 +17,7 @@ public sealed partial class BattleController
             await BuryAsync(currentEnemy, isPaid: tutorial == null);
         CompleteLeftoverKillGains();
         // What the enemy does as it dies can be the player's end as well.
-        if (IsRunOver)
+        if (IsCalledOff)
             return;
 
         if (tutorial != null)
@@ -32,7 +32,7 @@ public sealed partial class BattleController
         {
             await FireAsync(TriggerPoint.OnEndBattle);
             await Guard.RunAsync(OpenRoomRewardsIfDueAsync);
-            if (!IsRunOver)
+            if (!IsCalledOff)
                 await GameManager.Instance.OnEnemyDeadAsync();
         }
     }
@@ -85,7 +85,7 @@ public sealed partial class BattleController
         bool hasOpened = hasEventRoomOpened;
         hasEventRoomOpened = false;
         CurrentRoomData room = Room;
-        if (IsRunOver || !IsBossRoom && room.CombatMap is not null)
+        if (IsCalledOff || !IsBossRoom && room.CombatMap is not null)
             return;
 
         if (!IsBossRoom && !room.HasCombat)
@@ -105,7 +105,7 @@ public sealed partial class BattleController
     private async Task GoToFinalRewardsAsync()
     {
         await BattleViews.OnPresenterAsync(presenter => presenter.GoToGroundAsync(BackgroundType.Event_Final));
-        if (!IsRunOver)
+        if (!IsCalledOff)
             await GameManager.Instance.SpawnFinalLandRewards();
     }
 }

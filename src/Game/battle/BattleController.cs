@@ -56,8 +56,8 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
     /// <summary>Also when its hit points were taken by something other than a hit.</summary>
     public bool IsEnemyBeaten() => currentEnemy == null || currentEnemy.SettleDeath();
 
-    /// <summary>The player is dead, the run is being settled or its scene has gone.</summary>
-    private bool IsRunOver =>
+    /// <summary>Nobody fights any more: the player has gone, the run is being settled, or its scene has been left.</summary>
+    private bool IsCalledOff =>
         IsDestroyed || PlayerStatusController.InstanceOrNull == null || GameManager.InstanceOrNull is { IsRunTerminating: true };
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
@@ -66,7 +66,7 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
 
     public BattleState GetCurrentState() => _battleState;
 
-    public NormalEnemyController? getCurrentEnemys() => currentEnemy == null ? null : currentEnemy;
+    public NormalEnemyController? getCurrentEnemys() => currentEnemy.IfAlive();
 
     public void StartBattle()
     {
@@ -88,9 +88,10 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
             isEndTurnWaiting = true;
     }
 
+    /// <summary>An attack is over. That of a turn is one of its steps, which go on; any other ends the wait for the player.</summary>
     public void HandlePlayerAttackResolution()
     {
-        if (_battleState == BattleState.PlayerAttackTurn || IsWaitingForPlayer)
+        if (IsWaitingForPlayer)
             ChangeState(BattleState.DamageResolution);
     }
 
@@ -133,10 +134,10 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
                 Log.Error("[BattleController] Combat resolution failed", failure);
             }
             pendingCombatResolutions.RemoveAll(awaited.Contains);
-            if (IsRunOver)
+            if (IsCalledOff)
                 break;
         }
-        return !IsRunOver;
+        return !IsCalledOff;
     }
 
     protected override void OnDestroyed()

@@ -19,7 +19,7 @@ public sealed partial class RewardManager : GameManagerBase<RewardManager>
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static CurrentRoomData Room => GameInfoManager.Instance.getCurrentRoomInfo();
-    private bool IsRunOver => IsDestroyed || GameManager.InstanceOrNull is not { IsRunTerminating: false };
+    private bool IsRunOver => IsDestroyed || GameManager.InstanceOrNull is not { IsRunOver: false };
 
     public static bool AreAllRewardsClaimed(CurrentRoomData room) =>
         room.DropItems.Count == 0 && (!room.MarkRewardGenerated || room.MarkRewardClaimed);
