@@ -6,6 +6,9 @@ public sealed class TurnPlannerTests
     private const int Overload = 910020;
     private const int SameColor = 910014;
 
+    /// <summary>Where an enemy hits hard enough for marks to be spent on it.</summary>
+    private const int DangerousRoom = 10;
+
     [Fact]
     public void The_highest_mark_meets_the_blow()
     {
@@ -26,7 +29,7 @@ public sealed class TurnPlannerTests
     [Fact]
     public void Marks_of_one_colour_lie_side_by_side_once_they_multiply()
     {
-        using var fight = new Sparring("R3 Y4 R3 B4 R3", plan => plan with { Recipes = [SameColor] });
+        using var fight = new Sparring("R3 Y4 R3 B4 R3", plan => plan with { Room = DangerousRoom, Recipes = [SameColor] });
 
         Assert.Equal("R3 R3 R3", Planned());
     }
