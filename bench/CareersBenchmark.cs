@@ -7,6 +7,9 @@ internal sealed class CareersBenchmark : BalanceBenchmark
     private const int Runs = 25;
     private const int EarlyRuns = 15;
 
+    /// <summary>The first runs of a newcomer, of one who knows the town, and of one who is well equipped.</summary>
+    private static readonly int[] firstRunsOfAges = [1, 4, 8];
+
     public override void Run()
     {
         List<IReadOnlyList<RunRecord>> careers = PlayAll(Careers, seed => new Career(seed, Runs));
@@ -18,7 +21,7 @@ internal sealed class CareersBenchmark : BalanceBenchmark
         Print("runs of the first 15 that unlock something", Median(careers.Select(RunsThatUnlock)), "runs", "14 or 15");
         Print("first win", Median(careers.Select(FirstWin)), "run", "10 to 22");
         foreach (EnemyLocation land in runs.SelectMany(run => run.Fights).Select(fight => fight.Enemy.location).Distinct().Order())
-            Print($"a minion's fight, {land}", TurnsOf(careers, enemy => enemy.location == land && IsMinion(enemy)), "turns", "2 to 4");
+            PrintMinionsOf(land, careers);
         Print("a guardian's fight", TurnsOf(careers, IsGuardian), "turns", "5 to 12");
         foreach (var met in runs.SelectMany(run => run.Fights).Where(fight => IsGuardian(fight.Enemy)).GroupBy(fight => fight.Enemy.oid)
             .OrderBy(met => met.Key))
@@ -47,6 +50,21 @@ internal sealed class CareersBenchmark : BalanceBenchmark
         let turns = career.SelectMany(run => run.Fights).Where(fight => fight.IsWon && counts(fight.Enemy)).Select(fight => fight.Turns)
         where turns.Any()
         select turns.Average());
+
+    // Of all runs, and then by the number of runs that were played before.
+    private static void PrintMinionsOf(EnemyLocation land, List<IReadOnlyList<RunRecord>> careers)
+    {
+        Print($"a minion's fight, {land}", TurnsOf(careers, IsMet), "turns", "2 to 4");
+        foreach ((int first, int next) in firstRunsOfAges.Zip([.. firstRunsOfAges.Skip(1), Runs + 1]))
+        {
+            List<IReadOnlyList<RunRecord>> age = careers.ConvertAll<IReadOnlyList<RunRecord>>(career =>
+                [.. career.Where(run => run.Report.Number >= first && run.Report.Number < next)]);
+            if (TurnsOf(age, IsMet) is var turns && !double.IsNaN(turns))
+                Print($"  in the runs {first} to {next - 1}", turns, "turns");
+        }
+
+        bool IsMet(EnemyJsonData enemy) => enemy.location == land && IsMinion(enemy);
+    }
 
     private static void PrintKillers(List<RunRecord> runs)
     {

@@ -7,6 +7,7 @@ public sealed class Chronicle(PlayTally tally)
     private RunRecord run = new();
     private FightRecord? fight;
     private int fightsWon;
+    private float healthBefore;
 
     public IReadOnlyList<RunRecord> Runs => runs;
 
@@ -23,7 +24,10 @@ public sealed class Chronicle(PlayTally tally)
             OpenFight();
         else if (fight is not null && tally.TurnsOfFight == 0)
             CloseFight(fight);
-        fight?.Turns = tally.TurnsOfFight;
+        if (fight is null)
+            return;
+        fight.Turns = tally.TurnsOfFight;
+        fight.HealthLost = MathF.Max(fight.HealthLost, healthBefore - BattleArena.Player.healthPoints);
     }
 
     private void OpenFight()
@@ -31,6 +35,7 @@ public sealed class Chronicle(PlayTally tally)
         GamePlayInfo live = GamePlayInfo.Current;
         int room = live.GameSaveData.RoomIndex;
         fightsWon = tally.FightsWon;
+        healthBefore = BattleArena.Player.healthPoints;
         fight = new FightRecord(room, EnemyDataLoader.GetEnemyData(BattleArena.Enemy.BasicData.oid)!, HasMetFearedItem(live));
         run.Fights.Add(fight);
         run.BottleOid = BattleController.GetCurrentMarkContainerOid();

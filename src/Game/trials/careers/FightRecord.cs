@@ -7,4 +7,7 @@ public sealed record FightRecord(int Room, EnemyJsonData Enemy, bool HadFearedIt
     public int Turns { get; set; }
 
     public bool IsWon { get; set; }
+
+    /// <summary>How far the player's hit points fell below those that they began it with.</summary>
+    public float HealthLost { get; set; }
 }
