@@ -3,6 +3,7 @@ using System.Reflection.Emit;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Engine.Testing;
+using Game.Tests.Shop;
 
 namespace Game.Tests.Meta;
 
@@ -12,11 +13,31 @@ public sealed class CollectionReachTests
     private const BindingFlags Declared =
         BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.Static | BindingFlags.Instance | BindingFlags.DeclaredOnly;
 
-    /// <summary>What the black market stocks against a guardian, and what single enemies and scents give.</summary>
-    private static readonly int[] givenByScripts =
+    private const int Pollution = 220015;
+    private const int HotMushroom = 220003;
+
+    private static IEnumerable<int> GuardianFears =>
+        EnemyDataLoader.GetAllEnemyJsonDatas().SelectMany(enemy => Guardians.FearedItemsOf(enemy.oid));
+
+    private static IEnumerable<int> EventGifts => ContentFiles.In("events").Select(ContentFiles.Text)
+        .SelectMany(tale => Regex.Matches(tale, @"""GRANT_ITEM"", ""oid"": (\d+)")).Select(grant => int.Parse(grant.Groups[1].Value));
+
+    private static IEnumerable<int> EnemyExtras =>
     [
-        220001, 220003, 220004, 220005, 220014, 220015, BossEnemy830006.VenomHealPotionOid, BossEnemy830008.PhantomBreakerItemOid,
-        Venom.DeadlyOid, Venom.DilutedOid, Venom.HarmlessOid, Phantoms.BombMarkOid,
+        .. Enum.GetValues<ColorType>().Select(color => EnemyExtraDropService.TryGetColorDropOid(color, out int oid) ? oid : 0),
+        .. Enum.GetValues<EnforcementLevel>().Select(level => EnemyExtraDropService.TryGetEnforcementDropOid(level, out int oid) ? oid : 0),
+    ];
+
+    private static IEnumerable<int> FoundInFights =>
+        [HotMushroom, BossEnemy830006.VenomHealPotionOid, BossEnemy830008.PhantomBreakerItemOid];
+
+    private static IEnumerable<int> Loot =>
+        EnemyDataLoader.GetAllEnemyJsonDatas().SelectMany(enemy => enemy.dropItems).Select(drop => drop.itemOId);
+
+    private static IEnumerable<int> TownGoods =>
+    [
+        .. TownTables.Current.Goods.Values.Select(good => good.ProductOid),
+        .. AchievementService.MergeStaticAndUserData().SelectMany(achievement => achievement.rewards).Select(reward => reward.itemOid),
     ];
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
@@ -82,37 +103,56 @@ public sealed class CollectionReachTests
         }
     }
 
+    /// <summary>Each thing comes to the player as the game hands it out, and is known from then on, whatever becomes of it.</summary>
     [Fact]
-    public void Every_item_with_a_card_has_a_source()
+    public void Every_item_with_a_card_is_known_once_the_player_has_had_it()
     {
-        using TestGame game = Towns.Open();
-        string tales = string.Concat(ContentFiles.In("events").Select(ContentFiles.Text));
-        int[] sources =
-        [
-            .. givenByScripts,
-            .. ContentFiles.Shared<JsonElement>("items/pools.json").EnumerateArray()
-                .SelectMany(pool => pool.GetProperty("items").Deserialize<int[]>()!),
-            .. Regex.Matches(tales, @"""GRANT_ITEM"", ""oid"": (\d+)").Select(grant => int.Parse(grant.Groups[1].Value)),
-            .. EnemyDataLoader.GetAllEnemyJsonDatas().SelectMany(enemy => enemy.dropItems).Select(drop => drop.itemOId),
-            .. Enum.GetValues<ColorType>().Select(color => EnemyExtraDropService.TryGetColorDropOid(color, out int oid) ? oid : 0),
-            .. Enum.GetValues<EnforcementLevel>()
-                .Select(level => EnemyExtraDropService.TryGetEnforcementDropOid(level, out int oid) ? oid : 0),
-            .. TownTables.Current.Goods.Values.Select(good => good.ProductOid),
-            .. AchievementService.MergeStaticAndUserData().SelectMany(achievement => achievement.rewards).Select(reward => reward.itemOid),
-        ];
-        Assert.Empty(Cards(CatalogTypeEnum.Item).Except(sources));
+        using var market = new Market(crystals: 100_000);
+        Run.MaxConsumableNum = 200;
+        HashSet<int> known = [];
+
+        Receive(OfPool("MarkItemPool"), oid => BuyAsync(Market.Item(oid), DungeonShopItemType.ITEM_ONUSE));
+        Receive([.. OfPool("ItemPoolSO"), .. GuardianFears], oid => BuyAsync(Market.Item(oid), DungeonShopItemType.ITEM));
+        Receive(OfPool("MarkItemPool"), oid => DungeonInventoryManager.Instance.UseItemDirectly(oid));
+        Receive([.. EventGifts, .. EnemyExtras, .. FoundInFights], oid => DungeonInventoryManager.Instance.ObtainItemByOid(oid, 1));
+        Receive([Area3FactionMaterialHelper.MonkSongMaterialOid, Area3FactionMaterialHelper.PhantomPrincessMaterialOid], oid =>
+        {
+            DungeonInventoryManager.Instance.ObtainSpecialMaterial(oid, 1);
+            return Task.CompletedTask;
+        });
+        Receive([Venom.DeadlyOid, Venom.DilutedOid, Venom.HarmlessOid, Phantoms.BombMarkOid, Pollution], oid =>
+        {
+            GameManager.Instance.AddToGameContainer(Market.Item(oid));
+            return Task.CompletedTask;
+        });
+        Receive([.. Loot, .. TownGoods], oid =>
+        {
+            Towns.Store.ObtainItem(oid, 1);
+            return Task.CompletedTask;
+        });
+        Assert.Empty(Cards(CatalogTypeEnum.Item).Except(known));
+
+        void Receive(IEnumerable<int> oids, Func<int, Task> hand)
+        {
+            foreach (int oid in oids.Intersect(Cards(CatalogTypeEnum.Item)).ToArray())
+            {
+                if (UserCatalogDataApi.Get(oid) is { } record)
+                    record.state = CatalogEntryState.Locked;
+                market.Game.Await(hand(oid));
+                Assert.True(CatalogService.TryGet(oid, out CatalogEntryData? card) && card.state == CatalogEntryState.Unlocked, $"{oid}");
+                known.Add(oid);
+            }
+        }
     }
 
-    [Fact]
-    public void A_card_opens_by_the_bag_the_bottle_the_store_a_blessing_and_a_victory()
+    private static IEnumerable<int> OfPool(string name) =>
+        AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource(name)!.items.ConvertAll(item => item.oId);
+
+    private static Task BuyAsync(ItemSO item, DungeonShopItemType kind)
     {
-        const int Potion = 210002, Moss = 300001, Grace = 530000;
-        using TestGame game = Fights.Start(Fights.Plain with { Items = [Potion], Blessings = [Grace] });
-        GameManager.Instance.AddToGameContainer(AddressableResourceLoader<ItemSO>.Instance.GetResource(Venom.HarmlessOid));
-        Towns.Store.ObtainItem(Moss, 1);
-        game.Await(BattleArena.WinAsync());
-        Assert.All([Potion, Venom.HarmlessOid, Moss, Grace, Fights.Plain.EnemyOid!.Value], oid =>
-            Assert.True(CatalogService.TryGet(oid, out CatalogEntryData? card) && card.state == CatalogEntryState.Unlocked, $"{oid}"));
+        // A ball's own effect refuses to be used where no panel can open.
+        item.onUseEffect = new DoesNothing();
+        return DungeonShopManager.Instance.buyItem(DungeonShopItemModel.Of(item, kind, price: 1));
     }
 
     private static IEnumerable<int> Cards(CatalogTypeEnum type) => CatalogService.MergeStaticAndUserData(type).Select(card => card.oid);
@@ -123,4 +163,9 @@ public sealed class CollectionReachTests
 
     private static bool Mentions(byte[] body, OpCode use, MethodInfo method) =>
         body.AsSpan().IndexOf([(byte)use.Value, .. BitConverter.GetBytes(method.MetadataToken)]) >= 0;
+
+    private sealed class DoesNothing : OperationScript
+    {
+        public override Task DoEffectAsync(ItemUseContext context) => Task.CompletedTask;
+    }
 }

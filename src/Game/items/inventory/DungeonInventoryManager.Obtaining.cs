@@ -17,7 +17,7 @@ public sealed partial class DungeonInventoryManager
             return false;
         if (!CanObtainConsumable(itemSo))
         {
-            TellBagIsFull();
+            TellBagIsFull(itemSo);
             return false;
         }
 
@@ -82,6 +82,7 @@ public sealed partial class DungeonInventoryManager
     public void ObtainSpecialMaterial(int oid, int num)
     {
         GameManager.Instance.ObtainSpecialMaterial(oid, num);
+        UserItemService.TryUnlockCatalogItem(oid);
         OnSpecialMaterialChange.InvokeTriggers().Forget();
     }
 
@@ -127,11 +128,13 @@ public sealed partial class DungeonInventoryManager
         return new Scope(() => pendingObtainPresentationContexts.Remove(context));
     }
 
-    private void TellBagIsFull()
+    private void TellBagIsFull(ItemSO lost)
     {
         if (fullInventoryObtainMessageSuppressionDepth > 0)
             return;
         UiPresentTool.showSystemToast("背包已满，无法获得更多物品").Forget();
+        // A line of its own above that one, since several things may be lost at once.
+        UiPresentTool.showSystemToast($"没能带走：{lost.ObjectName}").Forget();
         Log.Warning($"背包已满！当前物品数量: {Items.Count}, 最大容量: {Run.MaxConsumableNum}");
     }
 

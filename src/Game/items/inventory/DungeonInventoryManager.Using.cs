@@ -54,7 +54,7 @@ public sealed partial class DungeonInventoryManager
             if (item.getUseEffect() is not null)
             {
                 await PlayItemEffectPopupAsync(item, BindItemEffect(item)!.GetUseItemEffectPopup());
-                await BindItemEffect(item)!.DoEffectAsync(ItemUseContext.Empty);
+                await ApplyUnheldAsync(item);
                 await BindItemEffect(item)!.doAfterEffect();
             }
             if (IsRunGone)
@@ -64,6 +64,13 @@ public sealed partial class DungeonInventoryManager
             SaveIf(saveCheckpoint, RunCheckpointReason.ItemUsedSafe);
         }
         return true;
+    }
+
+    /// <summary>The effect of an item that never lies in the bag. The player knows it from then on, as if it had.</summary>
+    public static Task ApplyUnheldAsync(ItemSO item)
+    {
+        UserItemService.TryUnlockCatalogItem(item.oId);
+        return BindItemEffect(item)?.DoEffectAsync(ItemUseContext.Empty) ?? Task.CompletedTask;
     }
 
     /// <summary>Takes charges without effect, sound or checkpoint. Nothing happens when there are too few.</summary>

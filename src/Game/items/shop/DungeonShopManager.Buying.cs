@@ -112,8 +112,7 @@ public sealed partial class DungeonShopManager
         DungeonInventoryPanel.LastUseFlyStartPos = from;
         try
         {
-            effect.BindRuntimeItem(item);
-            await effect.DoEffectAsync(ItemUseContext.Empty);
+            await DungeonInventoryManager.ApplyUnheldAsync(item);
             await Guard.RunAsync(effect.doAfterEffect);
         }
         finally
