@@ -97,10 +97,13 @@ public sealed partial class RogueBuffDisplayPanel : Component
     /// <summary>Its slot moves behind the others and dissolves there.</summary>
     public void RemoveBuffSlot(long buffInstanceId)
     {
-        if (FindSlotByBuffInstanceId(buffInstanceId) == null)
+        if (FindSlotByBuffInstanceId(buffInstanceId) is not { } leaving)
             return;
+        int place = slots.IndexOf(leaving);
         RemoveAsync().Forget();
         SyncVisibleSlotCapacity();
+        foreach (RogueBuffDisplaySlot moved in slots.Skip(place).Where(slot => !slot.IsEmpty))
+            Settling.Begin(moved.Object);
 
         async Task RemoveAsync()
         {

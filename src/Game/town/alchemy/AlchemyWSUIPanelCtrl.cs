@@ -9,6 +9,7 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
     public const string RepeatableTab = "RepeatableTab";
 
     private const float SmallestMove = 0.1f;
+    private const float GlideSeconds = 0.3f;
     private const float EmptyHintHeight = 260;
 
     public HouseTabs tabs = null!;
@@ -210,7 +211,8 @@ public sealed class AlchemyWSUIPanelCtrl : HousePanel
         {
             Vector2 to = row.AnchoredPosition;
             row.AnchoredPosition = from;
-            glide.Insert(0, row.MoveAnchoredTo(to, 0.3f).WithEase(Ease.InOutCubic));
+            glide.Insert(0, row.MoveAnchoredTo(to, GlideSeconds).WithEase(Ease.InOutCubic));
+            Settling.Begin(row.Object, GlideSeconds);
         }
         foreach (AlchemyItemSlotUICtrl slot in added)
             glide.Insert(0, slot.Object.Add<CanvasGroup>(group => group.Alpha = 0).FadeTo(1, 0.2f));

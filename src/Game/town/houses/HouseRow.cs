@@ -5,6 +5,9 @@ public abstract class HouseRow : Component
 {
     public const float Width = 1080;
 
+    private const float FadeSeconds = 0.15f;
+    private const float CloseSeconds = 0.15f;
+
     public float popScale = 1.15f;
 
     /// <summary>Flashes when the row is first revealed.</summary>
@@ -30,8 +33,9 @@ public abstract class HouseRow : Component
         LayoutElement room = Object.Get<LayoutElement>()!;
         group.BlocksPointer = false;
         new Sequence()
-            .Append(group.FadeTo(0, 0.15f).WithEase(Ease.InQuad))
-            .Append(Tween.Value(room.PreferredHeight, 0, 0.15f, height => room.PreferredHeight = height).WithEase(Ease.InOutSine))
+            .Append(group.FadeTo(0, FadeSeconds).WithEase(Ease.InQuad))
+            .AppendCallback(() => RowsBelow().ForEach(row => Settling.Begin(row, CloseSeconds)))
+            .Append(Tween.Value(room.PreferredHeight, 0, CloseSeconds, height => room.PreferredHeight = height).WithEase(Ease.InOutSine))
             .BoundTo(this)
             .OnComplete(() =>
             {
@@ -39,6 +43,8 @@ public abstract class HouseRow : Component
                 gone();
             });
     }
+
+    private List<SceneObject> RowsBelow() => [.. Object.Parent!.Children.Skip(Object.SiblingIndex + 1)];
 
     protected static SceneObject NewRow(SceneObject list, string name, float height) =>
         list.Box(name, (0, 0, Width, height)).Add<LayoutElement>(room => room.PreferredHeight = height).Object;

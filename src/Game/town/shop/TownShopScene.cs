@@ -12,6 +12,8 @@ public sealed class TownShopScene : TownScene
 
     private static TownShopUIPanelCtrl Shop => Panel<TownShopUIPanelCtrl>();
 
+    private static TownShopSellSlotUICtrl FirstRow => Shop.ShownPage.Rows<TownShopSellSlotUICtrl>()[0];
+
     private static long Gold => InventoryLocalService.CountOf(Currencies.GoldOid);
 
     private static long Gems => InventoryLocalService.CountOf(Currencies.SecretGemOid);
@@ -56,6 +58,10 @@ public sealed class TownShopScene : TownScene
         Pause(0.35f);
         Picture("selling");
         Check("four are left", () => Shop.FindMaterial(Moss)!.quantityText.Text == "x4" && Gold == gold - 20 + 3);
+        Step("sell out the first row", () => Tap(Shop.FindMaterial(Moss)!.sellAllButton));
+        Until("the next row takes its place", () => Shop.FindMaterial(Moss) == null);
+        Check("where a second tap would sell nothing yet", () => !FirstRow.sellAllButton.CanBeUsed);
+        Until("until it has been seen", () => FirstRow.sellAllButton.CanBeUsed, 1);
         Step("sell everything", () => Shop.ShownPage.Rows<TownShopSellSlotUICtrl>().ForEach(row => row.sellAllButton.Click()));
         Check("the hint waits for the rows to go", () => !Shop.ShownPage.emptyHint.Active);
         Until("then it shows", () => Shop.ShownPage.emptyHint.Active, 1);
