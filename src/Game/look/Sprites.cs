@@ -9,7 +9,7 @@ namespace Game;
 /// </summary>
 public static class Sprites
 {
-    private const float PixelsPerUnit = 100;
+    public const float PixelsPerUnit = 100;
     private const int HoldMilliseconds = 500;
     private const int PixelsSentAFrame = 500_000;
     private const string Placeholder = "square-coin/help #FF4FD8";

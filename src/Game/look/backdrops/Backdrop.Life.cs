@@ -125,6 +125,7 @@ public sealed partial class Backdrop
             case "Final":
                 AddAir("#FFF3D0", heading: (60, 120), speed: 0.3f, count: 30);
                 AddLight(600, 960, 260, "#FFF3D0", 0.1f, 0.25f);
+                GateClickCtrl.AddTo(Object);
                 break;
             case "Adjust":
                 AddLight(232, 1040, 260, "#FFB45A", 0.22f, 1.3f);

@@ -45,7 +45,7 @@ public sealed partial class GameManager
         if (Room.EndLandHealPending)
         {
             Room.EndLandHealPending = false;
-            await Guard.RunAsync(() => Player.ModifyHealthPoints(RewardManager.HealShare * Player.maxHealthPoints));
+            await Guard.RunAsync(() => RewardManager.HealAsync(Player));
         }
         if (App.Current.Scenes.Find(GameGenerateManager.RewardRootName) is { } rewards)
             rewards.Clear();

@@ -6,6 +6,9 @@ public sealed class EndLandHealClickCtrl : Component, IClickableObject
     // It stands below the room cards and their buttons.
     private const float Scale = 0.74f;
     private const float Down = 4.3f;
+    private const float NoteRight = 2.8f;
+    private const float NoteUp = 0.9f;
+    private const int NoteOrder = 8;
 
     private bool _claimed;
 
@@ -19,7 +22,14 @@ public sealed class EndLandHealClickCtrl : Component, IClickableObject
         ClaimAsync().Forget();
     }
 
-    protected override void OnCreated() => View.StepAside(Scale, Down);
+    protected override void OnCreated()
+    {
+        View.StepAside(Scale, Down);
+        // The cards are there already, and nobody should wonder whether it is lost.
+        SceneObject note = Object.At("Note", NoteRight / WorldPlaces.RewardScale, (NoteUp - Down) / WorldPlaces.RewardScale);
+        note.LocalScale = new Vector2(1 / WorldPlaces.RewardScale);
+        note.At("Text").Print("点一下恢复生命\n离开时也会恢复", Lettering.Name.At(34).Shadowed().Centered, NoteOrder);
+    }
 
     private async Task ClaimAsync()
     {

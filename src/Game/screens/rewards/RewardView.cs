@@ -55,6 +55,16 @@ public sealed partial class RewardView : Component
         Tween.Run(ArrivalSeconds, ShowGrown).WithEase(Ease.OutBack).For(this).BoundTo(this);
     }
 
+    /// <summary>Hops where it stands, to be seen.</summary>
+    public void Beckon()
+    {
+        if (!touch.Enabled)
+            return;
+        Tween.KillAll(this, complete: true);
+        Tween.Punch(new Vector2(0.14f), 0.4f, swell => Object.LocalScale = (Vector2.One + swell) * size / WorldPlaces.RewardScale, swings: 2)
+            .Unscaled().For(this).BoundTo(this);
+    }
+
     // It is drawn once before it starts.
     protected override void OnCreated() => ShowGrown(0);
 

@@ -10,6 +10,11 @@ public sealed class RewardsScene : RunningScene
         Win(room: 30, new() { BuffType = BuffType.WAR }, new() { Type = DropType.PRAYER_BUFF, BuffType = BuffType.HUNTER },
             new() { Type = DropType.GOLD });
         Picture("rewards");
+        Step("tap the gate", () => Tap(App.Current.Scenes.Find<GateClickCtrl>()!));
+        Pause(0.1f);
+        Check("it says what keeps the player, and takes nothing", () =>
+            Rewards.Count == 4 && App.Current.Scenes.Find<BossDialogPanelCtrl>() is { dialog.Text: GateClickCtrl.NotYet });
+        Picture("the gate answers");
         Step("tap the gold", () => Tap(Rewards.Single(reward => reward.itemType == DropType.GOLD)));
         Pause(0.2f);
         Picture("the bell is lifted");
