@@ -117,23 +117,8 @@ public sealed class ContentFieldsTests
         .FirstOrDefault(known => known.IsGenericType && known.GetGenericTypeDefinition() == generic)?.GetGenericArguments();
 
     private static string Nearest(string name, IEnumerable<Type> types) =>
-        types.SelectMany(NamesOf).Select(field => field.Name).MinBy(known => DistanceBetween(name.ToLowerInvariant(), known.ToLowerInvariant()))
-            is { } nearest ? $"; the nearest known name is \"{nearest}\"" : $"; say in {nameof(readers)} what does";
-
-    /// <summary>How many letters have to be changed, added or removed to turn one name into the other.</summary>
-    private static int DistanceBetween(string one, string other)
-    {
-        int[] previous = [.. Enumerable.Range(0, other.Length + 1)];
-        foreach ((int row, char letter) in one.Index())
-        {
-            int[] current = [row + 1, .. new int[other.Length]];
-            for (int column = 0; column < other.Length; column++)
-                current[column + 1] = Math.Min(
-                    Math.Min(current[column], previous[column + 1]) + 1, previous[column] + (letter == other[column] ? 0 : 1));
-            previous = current;
-        }
-        return previous[^1];
-    }
+        NearestName.Of(name, types.SelectMany(NamesOf).Select(field => field.Name)) is { } nearest
+            ? $"; the nearest known name is \"{nearest}\"" : $"; say in {nameof(readers)} what does";
 
     // What is read by name and has no type: the drawing code's fields, the town's tables, and what stands there for people.
 

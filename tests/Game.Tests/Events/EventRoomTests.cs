@@ -157,6 +157,31 @@ public sealed class EventRoomTests
         Assert.Equal([$"【{announced.Split(' ')[0]}】（已结算）"], visit.PlayToTheCards());
     }
 
+    [Theory]
+    [InlineData("{ 'op': 'BUFF_PICK', 'family': 'HUNTER' }", "这一局没有猎人神，由")]
+    [InlineData("{ 'op': 'PRAYER_GRANT', 'family': 'HUNTER' }", "这一局没有猎人神，由")]
+    [InlineData("{ 'op': 'BUFF_PICK', 'family': 'MOST_HELD' }", "你还没有恩泽祝福，由")]
+    public void The_option_names_the_god_who_gives_for_one_that_the_run_lacks(string gift, string reason)
+    {
+        EventDefinition definition = Running($"[{{ 'op': 'SPEND_CRYSTAL', 'amount': 1 }}, {gift}]");
+        using var visit = new EventVisit(definition, Fights.Plain, () =>
+        {
+            Current.CrystalCount = 1;
+            Current.GameSaveData.SelectedBuffTypes.Remove(BuffType.HUNTER);
+            foreach (var pool in Current.CurrentGameData.BuffSODict[BuffType.HUNTER].Values.SelectMany(kind => kind.Values))
+                pool.Clear();
+        });
+        string told = Assert.Single(EventRoomService.CaveatsOf(definition.options[0]));
+        Assert.StartsWith(reason, told);
+
+        visit.RestartFrom(visit.Checkpoints[^1]);
+        Assert.Equal([told], EventRoomService.CaveatsOf(definition.options[0]));
+        visit.ChooseFirstOption();
+        visit.PlayToTheCards();
+        RogueBuffBase given = Assert.Single(EventRoomService.OwnedGraceBuffs().Concat(Current.SelectedPreyerBuffs));
+        Assert.EndsWith($"由{RunningPanelCtrl.GetBuffTypeName(given.rogueType)}赐福", told);
+    }
+
     [Fact]
     public void A_failing_operation_costs_the_player_only_itself_and_the_choices_after_it()
     {

@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Game.Tests.Content;
 using static Game.Tests.Events.EventVisit;
 
 namespace Game.Tests.Events;
@@ -15,6 +16,9 @@ public sealed class EveryEventTests
         Rich,
         Poor,
         Full,
+
+        /// <summary>Rich, but without a blessing.</summary>
+        Unblessed,
     }
 
     public static TheoryData<string> Events => [.. ContentFiles.In("events").Where(file => file.Contains("/EV_"))];
@@ -23,6 +27,7 @@ public sealed class EveryEventTests
     [MemberData(nameof(Events))]
     public void It_ends_at_the_cards_tells_the_truth_and_comes_to_the_same_after_any_restart(string file)
     {
+        Assert.Empty(EventNamesTests.FindMisspelt(file));
         foreach (EventOptionDefinition option in EveryOutcomeOf(file))
         {
             foreach (Means means in Enum.GetValues<Means>())
@@ -48,11 +53,11 @@ public sealed class EveryEventTests
 
     private static void Play(EventOptionDefinition option, Means means)
     {
-        BattlePlan plan = Fights.Plain with { Blessings = [.. Graces.Take(means switch { Means.Poor => 0, Means.Rich => 2, _ => 5 })] };
+        BattlePlan plan = Fights.Plain with { Blessings = [.. Graces.Take(means switch { Means.Rich => 2, Means.Full => 5, _ => 0 })] };
         using var visit = new EventVisit(Offering(option), plan, () => Equip(option, means));
         Belongings before = Belongings.Now();
         string promise = EventRoomService.GetOptionEffectText(option);
-        bool hasWarned = EventRoomService.ShortfallOf(option) is not null;
+        bool hasWarned = EventRoomService.CaveatsOf(option).Count > 0;
         bool costs = option.ops.Exists(op => op.op is EventOps.SpendCrystal or EventOps.SpendItem);
         bool isRefused = costs && (means == Means.Poor || means == Means.Full && option.ops.Exists(NeedsSlot));
         Assert.Equal((option.title, means, isRefused), (option.title, means, !visit.ChooseFirstOption()));
@@ -66,7 +71,7 @@ public sealed class EveryEventTests
         IReadOnlyList<string> lines = visit.PlayToTheCards();
         Belongings after = Belongings.Now();
         AssertTrue(promise, lines, before, after);
-        Assert.True(hasWarned || !lines.Any(line => line.Contains("已满")), option.title);
+        Assert.True(hasWarned || !lines.Any(line => Regex.IsMatch(line, "已满|已空|没有|无可")), $"{option.title}, {means}");
         Assert.DoesNotContain(visit.Game.Lines,
             line => Regex.IsMatch(line.Text, @"^\[EventRoomService\].*(Unknown|Invalid|skipped|missing)"));
 

@@ -25,6 +25,10 @@ public sealed class EventRoomRuntimeData
     public List<int>? unsettledResultKeys;
     public bool resultShown;
 
+    /// <summary>The gods whose blessings come in place of those that the run lacks.</summary>
+    public List<int>? standInKeys;
+    public List<int>? standInBuffTypes;
+
     /// <summary>The tag that the blessing of the last choice is still to get, and the blessings that were owned before it.</summary>
     public string? owedTag;
     public List<long>? buffIdsBeforePick;
@@ -80,6 +84,10 @@ public sealed class EventRoomRuntimeData
 
     public bool? GetRecordedBuffPickResult(int key) => Find(buffPickResultKeys, buffPickSelected, key);
 
+    public void RecordStandIn(int key, BuffType god) => Store(standInKeys ??= [], standInBuffTypes ??= [], key, (int)god);
+
+    public BuffType? GetStandIn(int key) => (BuffType?)Find(standInKeys, standInBuffTypes, key);
+
     public EventRoomRuntimeData Clone()
     {
         var copy = (EventRoomRuntimeData)MemberwiseClone();
@@ -91,6 +99,8 @@ public sealed class EventRoomRuntimeData
         copy.buffPickResultKeys = Copy(buffPickResultKeys);
         copy.buffPickSelected = Copy(buffPickSelected);
         copy.unsettledResultKeys = Copy(unsettledResultKeys);
+        copy.standInKeys = Copy(standInKeys);
+        copy.standInBuffTypes = Copy(standInBuffTypes);
         copy.buffIdsBeforePick = Copy(buffIdsBeforePick);
         return copy;
     }

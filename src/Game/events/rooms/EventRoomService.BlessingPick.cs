@@ -17,17 +17,6 @@ public sealed partial class EventRoomService
         record.pendingBuffType = -1;
     }
 
-    public static BuffType ResolvePickBuffType(EventOpData op)
-    {
-        if (GetWantedFamily(op.family) is not { } family)
-            return GameInfoManager.Instance.GetBuffType();
-        RogueBuffRarity rarity = ParseRarity(op.rarity);
-        if (Flow.HasSelectableBuffForRequest(family, BuffLogicType.GraceBuff, rarity, rarity, op.strict))
-            return family;
-        Log.Info($"[EventRoomService] Family '{family}' has no selectable buffs this run; falling back to default roll.");
-        return GameInfoManager.Instance.GetBuffType();
-    }
-
     private static BuffType? GetWantedFamily(string? name)
     {
         if (FamilyMostHeld.Equals(name, StringComparison.OrdinalIgnoreCase))
@@ -69,7 +58,7 @@ public sealed partial class EventRoomService
     {
         int key = record.CurrentResultKey;
         if (record.pendingBuffType < 0)
-            record.pendingBuffType = (int)ResolvePickBuffType(op);
+            record.pendingBuffType = (int)GiverOf(record, op);
         var family = (BuffType)record.pendingBuffType;
         if (!string.IsNullOrEmpty(op.tagPicked))
         {

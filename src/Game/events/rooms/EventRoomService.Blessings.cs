@@ -46,7 +46,8 @@ public sealed partial class EventRoomService
         try
         {
             return Flow.GetBuffObject(BuffType.DEFAULT, GraceBuff, rarity, strictRarity: op.strict)
-                ?? GetBuffFromAnyAvailableFamily(rarity, op.strict);
+                ?? (AbleFamilies(op) is [_, ..] families
+                    ? Flow.GetBuffObject(Chance.Rules.Pick(families), GraceBuff, rarity, strictRarity: op.strict) : null);
         }
         finally
         {
@@ -54,15 +55,12 @@ public sealed partial class EventRoomService
         }
     }
 
-    private static RogueBuffBase? GetBuffFromAnyAvailableFamily(RogueBuffRarity rarity, bool strict)
-    {
-        List<BuffType> families =
-        [
-            .. Enum.GetValues<BuffType>().Where(family =>
-                family != BuffType.DEFAULT && Flow.HasSelectableBuffForRequest(family, GraceBuff, rarity, RogueBuffRarity.Default, strict)),
-        ];
-        return families.Count == 0 ? null : Flow.GetBuffObject(Chance.Rules.Pick(families), GraceBuff, rarity, strictRarity: strict);
-    }
+    /// <summary>The gods who have such a blessing to give.</summary>
+    private static List<BuffType> AbleFamilies(EventOpData op) =>
+    [
+        .. Enum.GetValues<BuffType>().Where(family => family != BuffType.DEFAULT
+            && Flow.HasSelectableBuffForRequest(family, GraceBuff, ParseRarity(op.rarity), RogueBuffRarity.Default, op.strict)),
+    ];
 
     private static async Task<string> RerollOwnedBuffAsync(EventOpData op)
     {
@@ -82,10 +80,7 @@ public sealed partial class EventRoomService
 
     private static async Task<string?> TagOwnedBuffAsync(EventOpData op)
     {
-        bool isAny = string.IsNullOrEmpty(op.tag) || op.tag.Equals("RANDOM", StringComparison.OrdinalIgnoreCase);
-        List<string> names = isAny ? [.. Tags.Select(known => known.Name)] : [op.tag!];
-        names.RemoveAll(name => BuffsWithout(name).Count == 0);
-        if (names.Count == 0)
+        if (TagsToGive(op) is not [_, ..] names)
             return await PayAsync("无可附加标签的恩泽", Consolation);
 
         string drawn = Chance.Rules.Pick(names);
@@ -99,29 +94,26 @@ public sealed partial class EventRoomService
         return FormatTagResult(target, drawn);
     }
 
+    /// <summary>Those of the operation's tags that some blessing does not have yet.</summary>
+    private static List<string> TagsToGive(EventOpData op)
+    {
+        bool isAny = string.IsNullOrEmpty(op.tag) || op.tag.Equals("RANDOM", StringComparison.OrdinalIgnoreCase);
+        List<string> names = isAny ? [.. Tags.Select(known => known.Name)] : [op.tag!];
+        return names.FindAll(name => BuffsWithout(name).Count > 0);
+    }
+
     private static string FormatTagResult(RogueBuffBase buff, string tagName) =>
         $"「{buff.ObjectName}」附加【{Tags.FirstOrDefault(known => known.Name == tagName).Shown ?? tagName}】标签";
 
     private static List<RogueBuffBase> BuffsWithout(string tagName) =>
         OwnedGraceBuffs().FindAll(buff => !buff.tags.Exists(tag => tag.GetType().Name == tagName));
 
-    private static async Task<string> GrantPrayerAsync(EventOpData op)
+    private static async Task<string> GrantPrayerAsync(EventRoomRuntimeData record, EventOpData op)
     {
-        BuffType family = ResolvePrayerBuffType(op);
-        RogueBuffBase? prayer = Flow.GetBuffObject(family, PrayerBuff);
-        if (prayer is null && family != BuffType.DEFAULT)
-            prayer = Flow.GetBuffObject(BuffType.DEFAULT, PrayerBuff);
+        RogueBuffBase? prayer = Flow.GetBuffObject(GiverOf(record, op), PrayerBuff);
         if (await RogueManager.Instance.AddRogueBuff(prayer) == RogueBuffAddResult.Added)
             return $"祈愿祝福：{prayer!.ObjectName}（已生效）";
         Log.Warning("[EventRoomService] Prayer pool empty; converting to crystals.");
         return await PayAsync("祈愿池已空", SmallConsolation);
-    }
-
-    private static BuffType ResolvePrayerBuffType(EventOpData op)
-    {
-        BuffType? named = Named<BuffType>(op.family);
-        if (named is null && !string.IsNullOrEmpty(op.family))
-            Log.Warning($"[EventRoomService] Unknown prayer family '{op.family}'; falling back to random prayer.");
-        return named ?? BuffType.DEFAULT;
     }
 }

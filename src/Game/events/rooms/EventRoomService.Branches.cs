@@ -18,7 +18,7 @@ public sealed partial class EventRoomService
     {
         string text = option.effectText ?? "";
         if (OpsOf(option, EventOps.MarkFloor).FirstOrDefault() is { } floor)
-            text = text.Replace(ZoneThresholdToken, $"{ResolveZoneScaledAmount(floor.amounts, floor.amount)}");
+            text = text.Replace(ZoneThresholdToken, $"{FloorOf(floor)}");
         if (GetWantedFamily(FamilyMostHeld) is { } god)
             text = text.Replace(MostHeldGod, $"{MostHeldGod}（{RunningPanelCtrl.GetBuffTypeName(god)}）");
         text = WithMaximumInPoints(text, option);

@@ -3,8 +3,6 @@ namespace Game;
 // Whether an option is unlocked, seen, affordable and receivable. Nothing here changes the run.
 public sealed partial class EventRoomService
 {
-    private const string ZoneEliteKills = "ZONE_ELITE_KILLS";
-    private const string ZoneEnforcedKills = "ZONE_ENFORCED_KILLS";
     private const string BagIsFull = "背包已满，无法获得更多物品";
 
     public static List<RogueBuffBase> OwnedGraceBuffs() =>
@@ -15,8 +13,8 @@ public sealed partial class EventRoomService
     public static bool IsUnlockSatisfied(EventUnlockData? unlock) => unlock?.type switch
     {
         _ when unlock is null => true,
-        "ANY_OF" => unlock.anyOf.Exists(IsUnlockSatisfied),
-        "ATTACK_GTE" => Player.attackPower >= ResolveZoneScaledAmount(unlock.amounts, unlock.Required),
+        EventConditions.AnyOf => unlock.anyOf.Exists(IsUnlockSatisfied),
+        EventConditions.AttackGte => Player.attackPower >= ResolveZoneScaledAmount(unlock.amounts, unlock.Required),
         _ => CountFor(unlock) >= unlock.Required,
     };
 
@@ -59,18 +57,6 @@ public sealed partial class EventRoomService
         return CanReceiveGrantedItems(option) ? null : BagIsFull;
     }
 
-    /// <summary>What becomes of a gift that may find no room, though the option can be chosen.</summary>
-    public static string? ShortfallOf(EventOptionDefinition option)
-    {
-        List<List<EventOpData>> outcomes = [option.ops, .. option.ops.SelectMany(op => op.branches).Select(branch => branch.ops)];
-        if (!outcomes.TrueForAll(HasSlotsFor))
-            return BagIsFull;
-        int freeGraces = Run.MaxGraceBuffNum - OwnedGraceBuffs().Count;
-        return outcomes.SelectMany(ops => ops).FirstOrDefault(op => op.op == EventOps.BuffGrantRandom && op.Times > freeGraces) is { } gift
-            ? $"祝福栏放不下时，改得{ConsolationFor(gift)}水晶"
-            : null;
-    }
-
     public static bool HasAnyPlayableOption(EventDefinition definition) =>
         definition.options.Index().Any(one => IsOptionUnlockedEffective(definition, one.Index) && RefusalOf(one.Item) is null);
 
@@ -80,7 +66,8 @@ public sealed partial class EventRoomService
 
     /// <returns>Null for a condition that counts no kills.</returns>
     public static (int Current, int Required)? GetZoneKillProgress(EventUnlockData? unlock) =>
-        unlock is { type: ZoneEliteKills or ZoneEnforcedKills } ? (Math.Min(CountFor(unlock), unlock.Required), unlock.Required) : null;
+        unlock is { type: EventConditions.ZoneEliteKills or EventConditions.ZoneEnforcedKills }
+            ? (Math.Min(CountFor(unlock), unlock.Required), unlock.Required) : null;
 
     public bool CanExecuteOption(int index, bool showFailureToast)
     {
@@ -103,6 +90,10 @@ public sealed partial class EventRoomService
             op.oid != ItemSO.ShopOrbOid || SelectsColorMost(op) ? op.Times : HeldItems(op.oid).Count > 0 ? 0 : 1;
     }
 
+    /// <summary>With those of all branches.</summary>
+    private static IEnumerable<EventOpData> AllOpsOf(EventOptionDefinition option) =>
+        option.ops.SelectMany(op => op.branches.SelectMany(branch => branch.ops).Prepend(op));
+
     private static IEnumerable<EventOpData> OpsOf(EventOptionDefinition option, string kind) => option.ops.Where(op => op.op == kind);
 
     private static List<ItemSO> HeldItems(int oid) => Run.DungeonInventoryConsumables.FindAll(item => item.oId == oid);
@@ -113,22 +104,22 @@ public sealed partial class EventRoomService
         List<MarkEntity> marks = Run.RunMarkEntities;
         return unlock.type switch
         {
-            "CRYSTAL_GTE" => Run.CrystalCount,
-            "MARK_COUNT" => marks.Count,
-            "MARK_VALUE_COUNT" => marks.Count(mark => mark.markNumber <= unlock.amount),
-            "MARK_COLOR_COUNT" => MostAlike(marks.Select(mark => mark.colorType).Where(color => color != ColorType.None)),
-            "MARK_NUMBER_TYPE" => Named<NumberType>(unlock.effect) is { } type
+            EventConditions.CrystalGte => Run.CrystalCount,
+            EventConditions.MarkCount => marks.Count,
+            EventConditions.MarkValueCount => marks.Count(mark => mark.markNumber <= unlock.amount),
+            EventConditions.MarkColorCount => MostAlike(marks.Select(mark => mark.colorType).Where(color => color != ColorType.None)),
+            EventConditions.MarkNumberType => Named<NumberType>(unlock.effect) is { } type
                 ? marks.Count(mark => mark.numberType.Contains(type))
                 : None($"Unknown mark number type '{unlock.effect}' in unlock condition."),
-            "MARK_EFFECT" => Named<NumberEffect>(unlock.effect) is { } effect
+            EventConditions.MarkEffect => Named<NumberEffect>(unlock.effect) is { } effect
                 ? marks.Count(mark => mark.numberEffect == effect)
                 : None($"Unknown mark effect '{unlock.effect}' in unlock condition."),
-            "BUFF_FAMILY_COUNT" => OwnedFamilies().Count(ParseUnlockFamilies(unlock).Contains),
-            "BUFF_FAMILY_DISTINCT" => OwnedFamilies().Distinct().Count(),
-            "BUFF_FAMILY_SAME" => MostAlike(OwnedFamilies()),
-            "TAGGED_BUFF_COUNT" => OwnedGraceBuffs().Count(buff => buff.tags.Count > 0),
-            ZoneEliteKills => KillsInZone(Save.KilledEliteEnemies),
-            ZoneEnforcedKills => KillsInZone(Save.KilledEnforcedEnemies),
+            EventConditions.BuffFamilyCount => OwnedFamilies().Count(ParseUnlockFamilies(unlock).Contains),
+            EventConditions.BuffFamilyDistinct => OwnedFamilies().Distinct().Count(),
+            EventConditions.BuffFamilySame => MostAlike(OwnedFamilies()),
+            EventConditions.TaggedBuffCount => OwnedGraceBuffs().Count(buff => buff.tags.Count > 0),
+            EventConditions.ZoneEliteKills => KillsInZone(Save.KilledEliteEnemies),
+            EventConditions.ZoneEnforcedKills => KillsInZone(Save.KilledEnforcedEnemies),
             _ => None($"Unknown unlock type '{unlock.type}'; option stays locked."),
         };
 

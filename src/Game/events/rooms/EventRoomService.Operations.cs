@@ -35,11 +35,11 @@ public sealed partial class EventRoomService
         EventOps.DelayedReward => await GrantDelayedRewardAsync(op.amount),
         EventOps.SpendItem => await SpendItemAsync(op),
         EventOps.GrantItem => await GrantItemAsync(record, op, key),
-        EventOps.MarkFloor => await RaiseLowMarksAsync(ResolveZoneScaledAmount(op.amounts, op.amount)),
+        EventOps.MarkFloor => await RaiseLowMarksAsync(FloorOf(op)),
         EventOps.BuffGrantRandom => await GrantRandomBuffAsync(op),
         EventOps.BuffRerollOwned => await RerollOwnedBuffAsync(op),
         EventOps.BuffTag => await TagOwnedBuffAsync(op),
-        EventOps.PrayerGrant => await GrantPrayerAsync(op),
+        EventOps.PrayerGrant => await GrantPrayerAsync(record, op),
         _ => await ChangeNumberAsync(op),
     };
 
@@ -83,7 +83,7 @@ public sealed partial class EventRoomService
 
     private static async Task<string> GrantDelayedRewardAsync(int amount)
     {
-        if ((int)GetCurrentZone() >= RoomConfigLoader.GetZoneFromRoomIndex(GameInfoManager.FinalRoomIndex))
+        if (IsInLastLand)
             return await PayAsync("已是最后一区，立即返还", amount);
         Save.PendingNextZoneCrystals += amount;
         return $"下一区开始时返还 {amount} 奇物水晶";
@@ -135,11 +135,16 @@ public sealed partial class EventRoomService
     private static int ResolveGrantItemOid(EventRoomRuntimeData record, EventOpData op) =>
         SelectsColorMost(op) ? GetStoredOptionPreviewItemOid(record, GetChosenOption(record)) ?? ResolveColorMostItemOid() : op.oid;
 
+    /// <summary>The value to which low marks are raised.</summary>
+    private static int FloorOf(EventOpData op) => ResolveZoneScaledAmount(op.amounts, op.amount);
+
+    private static List<MarkEntity> LowMarks(int threshold) =>
+        Run.RunMarkEntities.FindAll(mark => mark.markNumber < threshold && MarkModificationPolicy.CanModify(mark));
+
     private static async Task<string> RaiseLowMarksAsync(int threshold)
     {
         int raised = 0;
-        List<MarkEntity> lower = Run.RunMarkEntities.FindAll(mark => mark.markNumber < threshold && MarkModificationPolicy.CanModify(mark));
-        foreach (MarkEntity mark in lower)
+        foreach (MarkEntity mark in LowMarks(threshold))
         {
             if (await Flow.ChangeMarkEntity(mark.uid, mark.numberType, mark.colorType, mark.numberEffect, threshold))
                 raised++;

@@ -162,7 +162,7 @@ public sealed partial class EventRoomService
 
     private async Task OfferOptionsAsync(EventRoomRuntimeData record, EventDefinition definition)
     {
-        if (EnsureOptionPreviewItems(record, definition))
+        if (EnsureOptionPreviewItems(record, definition) | EnsureStandIns(record, definition))
             Save.SaveRunCheckpoint(RunCheckpointReason.EventOpened);
         if (!HasAnyPlayableOption(definition))
             await SkipEventAsync(record, "has no playable option (locked/afford/capacity)");

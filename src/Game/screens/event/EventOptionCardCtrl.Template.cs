@@ -78,9 +78,10 @@ public sealed partial class EventOptionCardCtrl
         {
             summaryText.Text += " · " + MarkEffectPresentation.ColorText(refusal, Palette.Loss);
         }
-        else if (EventRoomService.ShortfallOf(Option) is { } shortfall)
+        else
         {
-            effectText.Text += '\n' + MarkEffectPresentation.ColorText(shortfall, Palette.Warning);
+            foreach (string caveat in EventRoomService.CaveatsOf(Option))
+                effectText.Text += '\n' + MarkEffectPresentation.ColorText(caveat, Palette.Warning);
         }
 
         float wellHeight = effectText.PreferredSize(WellWidth - 2 * WellInset).Y + 28;

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>What an option asks of the player; <see cref="EventRoomService.IsUnlockSatisfied"/> lists the types.</summary>
+/// <summary>What an option asks of the player; its type is one of the <see cref="EventConditions"/>.</summary>
 public sealed class EventUnlockData
 {
     public string? type { get; set; }
