@@ -39,7 +39,7 @@ public sealed class WeaponSlotLook : Component
         look.highlightEffect = socket.At("Highlight").Show(Sprites.Get("fight/socket/rim"), SocketOrder + 2).Object;
         look.dropHighlight = socket.At("DropHighlight").Show(Sprites.Get("fight/socket/glow"), SocketOrder - 1);
         look.lockedIndicator = socket.At("Locked").Show(Sprites.Get("fight/socket/locked"), 60).Object;
-        look.levelText = socket.At("Level", -1.1f, -1.2f).At("Text").Print("", LevelLettering, ContributionOrder);
+        look.levelText = socket.At("Level", -1.1f, -1.2f).At("Text").Print("", LevelLettering, SocketOrder + 3);
         SceneObject plate = slot.At("Contribution", -1.2f, 0.9f);
         plate.Show(null, ContributionOrder);
         look.contributionText = plate.At("Text").Print("", Lettering.Number.At(40).Outlined(3).In(Palette.Gain), ContributionOrder + 1);
