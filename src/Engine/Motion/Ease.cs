@@ -3,7 +3,7 @@ namespace Engine;
 /// <summary>How a motion spreads over its time: progress 0 to 1 in, share of the way out.</summary>
 public delegate float EaseFunction(float progress);
 
-/// <summary>The usual eases as plain functions.</summary>
+/// <summary>The eases as plain functions.</summary>
 public static class Ease
 {
     private const float DefaultOvershoot = 1.70158f;
@@ -19,38 +19,20 @@ public static class Ease
 
     public static float InQuad(float t) => t * t;
     public static float OutQuad(float t) => Out(t, InQuad);
-    public static float InOutQuad(float t) => InOut(t, InQuad);
 
     public static float InCubic(float t) => t * t * t;
     public static float OutCubic(float t) => Out(t, InCubic);
     public static float InOutCubic(float t) => InOut(t, InCubic);
 
-    public static float InQuart(float t) => t * t * t * t;
-    public static float OutQuart(float t) => Out(t, InQuart);
-    public static float InOutQuart(float t) => InOut(t, InQuart);
-
     public static float InQuint(float t) => t * t * t * t * t;
     public static float OutQuint(float t) => Out(t, InQuint);
-    public static float InOutQuint(float t) => InOut(t, InQuint);
 
     public static float InExpo(float t) => t <= 0 ? 0 : MathF.Pow(2, 10 * (t - 1));
     public static float OutExpo(float t) => Out(t, InExpo);
-    public static float InOutExpo(float t) => InOut(t, InExpo);
-
-    public static float InCirc(float t) => 1 - MathF.Sqrt(MathF.Max(0, 1 - t * t));
-    public static float OutCirc(float t) => Out(t, InCirc);
-    public static float InOutCirc(float t) => InOut(t, InCirc);
 
     public static float InBack(float t) => Back(t, DefaultOvershoot);
     public static float OutBack(float t) => Out(t, InBack);
-    public static float InOutBack(float t) => InOut(t, InBack);
 
-    public static float InElastic(float t) =>
-        t <= 0 ? 0 : t >= 1 ? 1 : -MathF.Pow(2, 10 * (t - 1)) * MathF.Sin((t - 1.075f) * (2 * MathF.PI) / 0.3f);
-    public static float OutElastic(float t) => Out(t, InElastic);
-    public static float InOutElastic(float t) => InOut(t, InElastic);
-
-    public static float InBounce(float t) => Out(t, OutBounce);
     public static float OutBounce(float t)
     {
         const float strength = 7.5625f;
@@ -62,7 +44,6 @@ public static class Ease
             _ => strength * (t -= 2.625f / 2.75f) * t + 0.984375f,
         };
     }
-    public static float InOutBounce(float t) => InOut(t, InBounce);
 
     /// <summary>Out-back that shoots over by a chosen strength.</summary>
     public static EaseFunction OutBackBy(float overshoot) => t => Out(t, one => Back(one, overshoot));

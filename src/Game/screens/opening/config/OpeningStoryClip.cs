@@ -11,8 +11,6 @@ public sealed class OpeningStoryClip(string address, float duration, OpeningStor
 
     public float Duration => duration;
 
-    public Pose[] Keys => keys;
-
     public void Sample(RectNode target, float time)
     {
         target.AnchoredPosition = target.AnchoredPosition with { Y = height.At(time) };
