@@ -2,15 +2,17 @@ namespace Art;
 
 public static partial class BottleWorld
 {
+    private const float MouthLadderTop = Rim + 46;
+
     // How far a land's ground reaches to each side; a little into the glass.
     private static float Width(Band b) => Half(b.Ground) + 24;
 
-    // Where the ladder leaves a land, from the middle.
-    private static float Ladder(int i) => i % 2 == 0 ? 262 : -250;
+    // Where the ladder leaves a land, from the middle. The last one hangs from the cork, in the bottle's neck.
+    private static float Ladder(int i) => i == bands.Length - 1 ? 128 : i % 2 == 0 ? 262 : -250;
 
     // Where a ground's near edge runs: it sags more the lower it lies, and no two are alike.
     private static float Edge(Band b, int i, float t) =>
-        b.Ground - 12 + (10 + 6 * i) * (1 - t * t) + (i % 2 == 0 ? 1 : -1) * 12 * t + 16 * (Noise.At(t * 3.4f + 9, i * 5.1f, 6) - .5f);
+        b.Ground - 12 + (34 - 6 * i) * (1 - t * t) + (i % 2 == 0 ? 1 : -1) * 12 * t + 16 * (Noise.At(t * 3.4f + 9, i * 5.1f, 6) - .5f);
 
     private static SKPath Ledge(Band b, int i, float drop = 0) => Shape.Loop(122, n =>
     {
@@ -43,16 +45,12 @@ public static partial class BottleWorld
         Ground(s, b, i);
     }
 
-    // A ledge: lit ground above, dark earth with roots below; the lowest lies on the bottle's foot.
+    // A ledge: lit ground above, dark earth with roots below.
     private static void Ground(Stage s, Band b, int i)
     {
         SKPath ground = Ledge(b, i), earth = Ledge(b, i, 34);
-        var deep = b.Land != Land.Rock;
-        if (deep)
-        {
-            s.Moved(0, 16, () => s.Fill(earth, Palette.Ink950.Alpha(.7f), 14));
-            s.Fill(earth, Down((0, b.Ground - 20, 0, 110), (0, b.Soil.Darken(.55f)), (.5f, b.Soil.Darken(.82f)), (1, "#0A0D12")));
-        }
+        s.Moved(0, 16, () => s.Fill(earth, Palette.Ink950.Alpha(.7f), 14));
+        s.Fill(earth, Down((0, b.Ground - 20, 0, 110), (0, b.Soil.Darken(.55f)), (.5f, b.Soil.Darken(.82f)), (1, "#0A0D12")));
         s.Fill(ground,
             Down((0, b.Ground - 60, 0, 84), (0, b.Soil.Mix(b.Sky[2], .35f)), (.35f, b.Soil.Darken(.25f)), (1, b.Soil.Darken(.72f))));
         var w = Width(b);
@@ -67,7 +65,7 @@ public static partial class BottleWorld
         var edge = Shape.Through(61, k => new(Cx + (k / 30f - 1) * w, Edge(b, i, k / 30f - 1)));
         s.Line(edge, b.Light.Alpha(.28f), 9, 4, SKBlendMode.Plus);
         s.Line(edge, b.Light.Alpha(.8f), 2.6f);
-        if (deep) s.Clip(earth.Minus(ground), () => Earth(s, b, i));
+        s.Clip(earth.Minus(ground), () => Earth(s, b, i));
     }
 
     private static void Floor(Stage s, Band b)
@@ -109,7 +107,7 @@ public static partial class BottleWorld
         for (var k = 0; k < 12; k++)
         {
             var t = -.92f + 1.84f * (k + .6f * Noise.Hash(k, i, 2)) / 12;
-            if (MathF.Abs(t * w - Ladder(i)) < 46) continue;
+            if (i > 0 && MathF.Abs(t * w - Ladder(i - 1)) < 46) continue;
             float x = Cx + t * w, y = Edge(b, i, t) + 3, k1 = Noise.Hash(k, i, 3);
             switch (b.Land)
             {
@@ -158,27 +156,13 @@ public static partial class BottleWorld
     // Rope ladders from land to land, right and left in turn, and lanterns that mark the way between them.
     private static void Ladders(Stage s, bool isAwake)
     {
-        for (var i = 0; i < 5; i++)
+        Tint rope = ((Tint)"#E8C98A").Mix("#3A2C1E", isAwake ? .15f : 1);
+        foreach (var (i, b) in bands.Index())
         {
-            var b = bands[i];
             var w = Width(b);
-            float from = Ladder(i + 1), to = Ladder(i);
-            if (i < 4)
-            {
-                float x = Cx + to, y0 = Edge(b, i, to / w) - 4, y1 = bands[i + 1].Ground - 34;
-                Tint rope = ((Tint)"#E8C98A").Mix("#3A2C1E", isAwake ? .15f : 1);
-                for (var k = 0; k < 2; k++)
-                {
-                    SKPath side = new Pen(x - 12 + 24 * k, y0 - 8).QuadTo(x - 15 + 24 * k, (y0 + y1) / 2, x - 8 + 24 * k, y1);
-                    s.Line(side, "#0A0705".Fade(.8f), 6);
-                    s.Line(side, rope, 2.6f);
-                }
-                for (var y = y0 + 8; y < y1; y += 17)
-                {
-                    var o = -3 * MathF.Sin((y - y0) / (y1 - y0) * MathF.PI) + 4 * (y - y0) / (y1 - y0);
-                    s.Line(Shape.Line((x - 13 + o, y), (x + 13 + o, y)), rope, 3.2f);
-                }
-            }
+            float from = Ladder(i - 1), to = Ladder(i);
+            var top = i == bands.Length - 1 ? MouthLadderTop : Edge(bands[i + 1], i + 1, to / Width(bands[i + 1])) - 4;
+            RopeLadder(s, Cx + to, top, b.Ground - 34, rope);
             for (var k = 0; k < 6; k++)
             {
                 var t = (from + (to - from) * (k + .5f) / 6 + 14 * (Noise.Hash(k, i, 4) - .5f)) / w;
@@ -190,6 +174,21 @@ public static partial class BottleWorld
             }
         }
         if (isAwake)
-            for (var i = 0; i < 5; i++) Near(s, bands[i], i);
+            foreach (var (i, b) in bands.Index()) Near(s, b, i);
+    }
+
+    private static void RopeLadder(Stage s, float x, float top, float foot, Tint rope)
+    {
+        for (var k = 0; k < 2; k++)
+        {
+            SKPath side = new Pen(x - 12 + 24 * k, top - 8).QuadTo(x - 15 + 24 * k, (top + foot) / 2, x - 8 + 24 * k, foot);
+            s.Line(side, "#0A0705".Fade(.8f), 6);
+            s.Line(side, rope, 2.6f);
+        }
+        for (var y = top + 8; y < foot; y += 17)
+        {
+            var o = -3 * MathF.Sin((y - top) / (foot - top) * MathF.PI) + 4 * (y - top) / (foot - top);
+            s.Line(Shape.Line((x - 13 + o, y), (x + 13 + o, y)), rope, 3.2f);
+        }
     }
 }

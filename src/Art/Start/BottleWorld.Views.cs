@@ -27,9 +27,9 @@ public static partial class BottleWorld
     private static void Forest(Stage s, Band b)
     {
         var n = new Nature(21);
-        float mx = b.Moon, my = b.Ground - 172;
-        s.Glow(mx, my, 380, b.Halo, .62f);
-        s.Moon(mx, my, 92, b.Light, "#8FA6E4");
+        float mx = b.Moon, my = b.Ground - 134;
+        s.Glow(mx, my, 360, b.Halo, .62f);
+        s.Moon(mx, my, 76, b.Light, "#8FA6E4");
         s.Mist((Cx - Width(b), b.Ground - 250, 2 * Width(b), 190), "#5A74C4", .35f, 50, 3, 31, .4f, .9f);
         for (var i = 0; i < 14; i++)
         {
@@ -122,19 +122,21 @@ public static partial class BottleWorld
 
     private static void Crown(Stage s, Band b)
     {
+        // The mountain reaches up into the bottle's neck.
+        const float k = 1.42f;
         float mx = b.Moon, foot = b.Ground - 30;
-        s.Glow(mx, b.Ground - 100, 380, b.Halo, .55f);
-        s.Rays(mx, foot - 60, 70, 380, 11, "#FFD98A", .42f, -90, .36f);
-        var crown = new Pen(mx - 200, foot + 30);
+        s.Glow(mx, b.Ground - 130, 460, b.Halo, .55f);
+        s.Rays(mx, foot - 60 * k, 70 * k, 420, 11, "#FFD98A", .42f, -90, .36f);
+        var crown = new Pen(mx - 200 * k, foot + 30);
         foreach (var (x, y) in new[] { (-186f, -46f), (-138f, -16f), (-104f, -86f), (-52f, -34f), (0f, -128f), (52f, -34f), (104f, -86f),
             (138f, -16f), (186f, -46f) })
-            crown.LineTo(mx + x, foot + y);
-        crown.LineTo(mx + 200, foot + 30).Close();
-        s.Fill(crown, Down((0, foot - 130, 0, 150), (0, "#4A3A34"), (.5f, "#5E4A3E"), (1, "#A8885C")));
+            crown.LineTo(mx + x * k, foot + y * k);
+        crown.LineTo(mx + 200 * k, foot + 30).Close();
+        s.Fill(crown, Down((0, foot - 130 * k, 0, 150 * k), (0, "#4A3A34"), (.5f, "#5E4A3E"), (1, "#A8885C")));
         s.Line(crown, "#FFC46A".Fade(.35f), 8, 5, SKBlendMode.Plus);
         s.Line(crown, "#FFF0C8", 3.4f);
-        s.Glow(mx, foot - 100, 56, "#FFE2A0", .6f);
-        s.Fill(Shape.Poly((mx, foot - 122), (mx + 11, foot - 100), (mx, foot - 74), (mx - 11, foot - 100)), "#FFFFFF");
+        s.Glow(mx, foot - 100 * k, 80, "#FFE2A0", .6f);
+        s.Fill(Shape.Poly((mx, foot - 122 * k), (mx + 11 * k, foot - 100 * k), (mx, foot - 74 * k), (mx - 11 * k, foot - 100 * k)), "#FFFFFF");
         s.Mist((Cx - Width(b), b.Ground - 110, 2 * Width(b), 96), b.Fog, .5f, 40, 3.4f, 7);
         var n = new Nature(5);
         foreach (var (x, h, c, whole) in new[] { (290f, 136f, 32f, true), (366f, 70f, 26f, false), (910f, 138f, 32f, true),

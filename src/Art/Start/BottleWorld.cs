@@ -1,6 +1,8 @@
 namespace Art;
 
-/// <summary>The bottle on the night desk: a town on its cork, five lands inside.</summary>
+/// <summary>
+/// The bottle on the night desk: a town on its cork and five lands inside, the first on the bottle's foot, the last below its mouth.
+/// </summary>
 public static partial class BottleWorld
 {
     /// <summary>How far the band of one land reaches softly into that of the next.</summary>
@@ -13,37 +15,38 @@ public static partial class BottleWorld
 
     private static readonly Band[] bands =
     [
-        new(Land.Shadow, 800, 1136, 632, ["#0B1226", "#223268", "#5670BC"], "#D3DFFF", "#86A2F0", "#9FB4EE", "#2A3A74"),
-        new(Land.Lava, 1136, 1368, 566, ["#220A0C", "#6A1E14", "#D2602A"], "#FFB04A", "#E0561C", "#FF9A5A", "#8A3418"),
-        new(Land.Poison, 1368, 1594, 648, ["#101D14", "#35502E", "#9ABA62"], "#EAF7C0", "#9CC85A", "#C8EC86", "#5A7A3C"),
-        new(Land.Spider, 1594, 1814, 556, ["#141020", "#382C58", "#7A68A8"], "#F0E8FF", "#8E78D8", "#D9CCFF", "#51447A"),
-        new(Land.Rock, 1814, 2022, 600, ["#1A1924", "#4E4454", "#D2AC6A"], "#FFE9B4", "#C8923C", "#F0DDB4", "#8A7452"),
+        new(Land.Shadow, 1752, 1992, 632, ["#0B1226", "#223268", "#5670BC"], "#D3DFFF", "#86A2F0", "#9FB4EE", "#2A3A74"),
+        new(Land.Lava, 1542, 1752, 566, ["#220A0C", "#6A1E14", "#D2602A"], "#FFB04A", "#E0561C", "#FF9A5A", "#8A3418"),
+        new(Land.Poison, 1330, 1542, 648, ["#101D14", "#35502E", "#9ABA62"], "#EAF7C0", "#9CC85A", "#C8EC86", "#5A7A3C"),
+        new(Land.Spider, 1118, 1330, 556, ["#141020", "#382C58", "#7A68A8"], "#F0E8FF", "#8E78D8", "#D9CCFF", "#51447A"),
+        new(Land.Rock, 800, 1118, 600, ["#1A1924", "#4E4454", "#D2AC6A"], "#FFE9B4", "#C8923C", "#F0DDB4", "#8A7452"),
     ];
 
     // Half the inner width for every eight pixels of height, found by walking the outline.
     private static readonly Dictionary<int, float> halves = Walked().Where(p => p.X > Cx).GroupBy(p => (int)(p.Y / 8))
         .ToDictionary(g => g.Key, g => g.Max(p => p.X - Cx));
 
-    /// <summary>The traveller's way in screen pixels: from before the first moon along each land and down the ladders.</summary>
+    /// <summary>The traveller's way in screen pixels: from before the first moon along each land and up the ladders to the cork.</summary>
     public static IEnumerable<(float X, float Y)> Way()
     {
         yield return (636, bands[0].Ground - 62);
         foreach (var (i, band) in bands.Index())
         {
-            float from = i == 0 ? 150 : Ladder(i - 1), to = i < bands.Length - 1 ? Ladder(i) : 0;
+            float from = i == 0 ? 150 : Ladder(i - 1), to = Ladder(i);
             for (var step = 0; step <= 6; step++)
             {
                 var x = from + (to - from) * step / 6;
                 yield return (Cx + x, Edge(band, i, x / Width(band)) - 14);
             }
         }
+        yield return (Cx + Ladder(bands.Length - 1), MouthLadderTop + 60);
     }
 
     /// <summary>The band of the screen that changes when a land wakes.</summary>
     internal static Box Storey(Land land)
     {
         var band = bands[(int)land];
-        float top = land == Land.Shadow ? 600 : band.Top - 10, foot = land == Land.Rock ? Screen : band.Ground + 2 * StoreyEdge - 10;
+        float top = land == Land.Rock ? 600 : band.Top - 10, foot = land == Land.Shadow ? Screen : band.Ground + 2 * StoreyEdge - 10;
         return (0, top, 1200, foot - top);
     }
 
@@ -59,7 +62,7 @@ public static partial class BottleWorld
         s.Clip(body, () =>
         {
             s.Fill(body, "#0A0F16");
-            for (var i = bands.Length - 1; i >= 0; i--) Terrace(s, bands[i], i);
+            foreach (var (i, band) in bands.Index()) Terrace(s, band, i);
             if (!isAwake) s.Fill(body, "#0B1017".Fade(.86f));
             Ladders(s, isAwake);
         });

@@ -117,7 +117,7 @@ internal static partial class StoryArt
             s.Line(lead, Palette.Brass400.Alpha(.9f), 3.5f);
         }
         // The road, as far as the light has run along it.
-        (float X, float Y)[] way = [(.10f, .40f), (.30f, .50f), (.50f, .42f), (.70f, .55f), (.90f, .76f)];
+        (float X, float Y)[] way = [(.10f, .32f), (.30f, .42f), (.50f, .52f), (.70f, .63f), (.90f, .76f)];
         var points = way.Select(p => new SKPoint(p.X * W, (1 - p.Y) * H)).ToArray();
         var last = new SKPoint(-20, H * .72f);
         var path = new Pen(last);

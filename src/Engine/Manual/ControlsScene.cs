@@ -30,7 +30,7 @@ public sealed class ControlsScene : StepScene
 
         InputField field = Field();
         Step("tap the field", () => Tap(field));
-        Step("type a name", () => App.Current.Keyboard.Type("提灯的旅人，从瓶口镇来，要到瓶底去，一路上见过许多怪事"));
+        Step("type a name", () => App.Current.Keyboard.Type("提灯的旅人，从瓶底来，要到瓶口镇去，一路上见过许多怪事"));
         Until("the field has it", () => field.Text.EndsWith("怪事"), 1);
         Pause(0.1f);
         Picture("typing");

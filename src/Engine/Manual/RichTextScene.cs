@@ -5,7 +5,7 @@ namespace Engine.Manual;
 /// <summary>Tags, what happens to text without room, and single characters that appear and move.</summary>
 public sealed class RichTextScene : StepScene
 {
-    private const string Tale = "瓶子里有一座迷宫，迷宫里有人在等你。“别回头，”他说，“灯还亮着。”再往前走三十五个房间，就到瓶底了。";
+    private const string Tale = "瓶子里有一座迷宫，迷宫里有人在等你。“别回头，”他说，“灯还亮着。”再往上走三十五个房间，就到瓶口了。";
     private SceneObject canvas = null!;
     private float top = 60;
 

@@ -14,7 +14,7 @@ public sealed class BottleWorldView : Component
     private float awake = 1;
     private float travelled;
 
-    /// <summary>From 0, all lands asleep, to 1; they wake one after the other from the mouth down.</summary>
+    /// <summary>From 0, all lands asleep, to 1; they wake one after the other, from the bottle's foot up.</summary>
     public float Awake
     {
         get => awake;
@@ -30,7 +30,7 @@ public sealed class BottleWorldView : Component
         }
     }
 
-    /// <summary>The traveller climbs down through all lands, again and again; otherwise he stands before the first moon.</summary>
+    /// <summary>The traveller climbs through all lands to the cork, again and again; otherwise he stands before the first moon.</summary>
     public bool TravellerWalks { get; set; }
 
     /// <summary>Makes it the last child of an object of the interface, with the game's name above the bottle.</summary>
@@ -55,7 +55,7 @@ public sealed class BottleWorldView : Component
             return;
         travelled = (travelled + Time.UnscaledDelta / JourneySeconds) % 1;
         ShowTraveller();
-        // He fades at the bottle's foot and comes back at its mouth.
+        // He fades below the cork and comes back on the bottle's foot.
         traveller.Color = Color.White.WithAlpha(Math.Clamp(MathF.Min(travelled, 1 - travelled) * JourneySeconds * 2, 0, 1));
     }
 
