@@ -60,10 +60,10 @@ public sealed class StoryEngineTests
         engine.Commit(storylet);
 
         game.App.Clock.UtcShift += TimeSpan.FromSeconds(seconds - 1);
-        Board.Add("run.count", runs - 1);
+        Board.Add(NarrativeRunContext.EndedRunsKey, runs - 1);
         Assert.Null(engine.TryFire(Point));
         game.App.Clock.UtcShift += TimeSpan.FromSeconds(1);
-        Board.Add("run.count", 1);
+        Board.Add(NarrativeRunContext.EndedRunsKey, 1);
         Assert.Same(storylet, engine.TryFire(Point));
     }
 
@@ -146,6 +146,7 @@ public sealed class StoryEngineTests
         using var game = new TestGame();
         StartUp.LoadAll();
         IReadOnlyCollection<StoryletDef> all = DataMgr.StoryRepository.All;
+        HashSet<string> facts = [.. typeof(NarrativeRunContext).GetFields().Select(field => (string)field.GetRawConstantValue()!)];
         string[] lessons = [.. LessonStorylets.OpeningBattle, .. LessonStorylets.OpeningReward, .. LessonStorylets.OpeningCombat];
 
         Assert.All(lessons, id => Assert.NotNull(DataMgr.StoryRepository.Get(id)));
@@ -155,8 +156,8 @@ public sealed class StoryEngineTests
             { op: "eq" or "in" or "not", key: NarrativeRunContext.EnemyKey } =>
                 ConditionEvaluator.SplitIds(condition.value).All(oid => EnemyDataLoader.GetEnemyData(int.Parse(oid)) is not null),
             { op: "eq", key: NarrativeRunContext.ZoneKey } => int.Parse(condition.value!) is >= 0 and < 5,
-            { op: "gte", key: NarrativeRunContext.RunCountKey or NarrativeRunContext.BlessingsKey } => true,
-            { op: "lte", key: NarrativeRunContext.SpeedKey, value: "1" } => true,
+            { op: "eq", key: NarrativeRunContext.EndKey } => condition.value is NarrativeRunContext.Won or NarrativeRunContext.Lost,
+            { key: { } key } when facts.Contains(key) => true,
             _ => all.Any(storylet => storylet.effects?.Contains(new EffectDef("set", condition.key, condition.value)) == true),
         }));
     }

@@ -65,6 +65,7 @@ public sealed partial class PlayerStatusController
             return true; // Its scene has gone meanwhile: the run flow that stands now is another run's.
         if (GameManager.InstanceOrNull is { } flow)
             Guard.Run(flow.PlayerDeath);
+        Guard.Run(NarrativeRunContext.NoteFall);
         await Guard.RunAsync(() => DataMgr.FireAsync(TriggerPoint.OnDeath, NarrativeSavePolicy.Immediately));
         Object.Destroy();
         return true;

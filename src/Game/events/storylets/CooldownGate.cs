@@ -28,6 +28,6 @@ public sealed class CooldownGate(IBlackboard blackboard)
     {
         if (cooldown.type != Runs)
             return blackboard.Now;
-        return blackboard.TryGet(NarrativeRunContext.RunCountKey, out long runs) ? runs : 0;
+        return blackboard.TryGet(NarrativeRunContext.EndedRunsKey, out long runs) ? runs : 0;
     }
 }

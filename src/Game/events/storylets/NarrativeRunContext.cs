@@ -1,6 +1,9 @@
 namespace Narrative;
 
-/// <summary>Tells the blackboard what the conditions of storylets ask about the run: its enemy, land, blessings and speed.</summary>
+/// <summary>
+/// Tells the blackboard what the conditions of storylets ask about the run: where it stands, how it has ended, and after a defeat
+/// what a hint has to fit.
+/// </summary>
 public sealed class NarrativeRunContext : Component
 {
     public const string RunCountKey = "run.count";
@@ -9,15 +12,78 @@ public sealed class NarrativeRunContext : Component
     public const string BlessingsKey = "run.blessings";
     public const string SpeedKey = "run.speed";
 
-    public static void NoteBlessings() => NarrativeDataBlackboard.Instance.Set(BlessingsKey, GamePlayInfo.Current.OwnedBuffs.Count());
+    /// <summary>One of the ends below; nothing while a run goes on.</summary>
+    public const string EndKey = "run.end";
+    public const string EndedRunsKey = "run.ended";
+    public const string Taught = "taught";
+    public const string Won = "won";
+    public const string Lost = "lost";
+    public const string Left = "left";
+
+    /// <summary>The <see cref="EnemyCategory"/> of the enemy before whom the player fell; nothing outside a fight.</summary>
+    public const string RankKey = "fall.rank";
+
+    /// <summary>The percentage that was left of his hit points.</summary>
+    public const string EnemyHealthKey = "fall.enemyHealth";
+    public const string ChainsKey = "fall.chains";
+
+    /// <summary>The bottle whose unpaid energy has cost the last hit points, or 0.</summary>
+    public const string DebtKey = "fall.debt";
+    public const string PotionsKey = "fall.potions";
+    public const string CrystalsKey = "fall.crystals";
+    public const string RecipesKey = "fall.recipes";
+
+    private static NarrativeDataBlackboard Board => NarrativeDataBlackboard.Instance;
+
+    private static GamePlayInfo Run => GamePlayInfo.Current;
+
+    public static void NoteBlessings() => Board.Set(BlessingsKey, Run.OwnedBuffs.Count());
+
+    public static void NoteStart()
+    {
+        Board.Add(RunCountKey, 1);
+        Board.Set(EndKey, "");
+    }
+
+    /// <summary>The lessons end as a win, and who leaves by the menu settles like the dead: the town has to tell them apart.</summary>
+    public static void NoteEnd(SettlementTriggerType trigger)
+    {
+        Board.Add(EndedRunsKey, 1);
+        Board.Set(EndKey, trigger == SettlementTriggerType.Completed
+            ? GameManager.Instance.IsLastRoom ? Won : Taught
+            : PlayerStatusController.InstanceOrNull is { healthPoints: > 0 } ? Left : Lost);
+    }
+
+    public static void NoteFall()
+    {
+        if (BattleController.InstanceOrNull is { } battle && battle.getCurrentEnemys() is { BasicData: var enemy })
+            NoteKiller(enemy.oid, $"{enemy.category}", (int)(100 * enemy.healthPoint / enemy.maxHealthPoint), enemy.chainCount);
+        else
+            NoteKiller(oid: 0, rank: "", health: 0, chains: 0);
+
+        int energy = BattleController.IsMerchantMarkContainerActive() ? Run.CrystalCount : PlayerStatusController.Instance.actionPoint;
+        bool isInDebt = energy == 0 && PlayerStatusController.ShouldDeferDeathForCurrentBattleState();
+        Board.Set(DebtKey, isInDebt ? BattleController.GetCurrentMarkContainerOid() : 0);
+        Board.Set(PotionsKey, Run.DungeonInventoryConsumables.Count(item => item is { onUseEffect: HealingItem, collapseNum: > 0 }));
+        Board.Set(CrystalsKey, Run.CrystalCount);
+        Board.Set(RecipesKey, AlchemyWorkshopManager.HasWorkLeft);
+    }
 
     protected override void OnCreated() => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(Note);
 
+    private static void NoteKiller(int oid, string rank, int health, int chains)
+    {
+        Board.Set(EnemyKey, oid);
+        Board.Set(RankKey, rank);
+        Board.Set(EnemyHealthKey, health);
+        Board.Set(ChainsKey, chains);
+    }
+
     private static Task Note(EnemyBasicData enemy)
     {
-        NarrativeDataBlackboard.Instance.Set(EnemyKey, enemy.oid);
-        NarrativeDataBlackboard.Instance.Set(ZoneKey, (int)GamePlayInfo.Current.CurrentGameData.CurrentLocation);
-        NarrativeDataBlackboard.Instance.Set(SpeedKey, SettingsUIPanelCtrl.LoadSavedAnimSpeed());
+        Board.Set(EnemyKey, enemy.oid);
+        Board.Set(ZoneKey, (int)Run.CurrentGameData.CurrentLocation);
+        Board.Set(SpeedKey, SettingsUIPanelCtrl.LoadSavedAnimSpeed());
         return Task.CompletedTask;
     }
 }

@@ -37,6 +37,7 @@ public sealed partial class GameManager
         }
         isSettling = true;
         Run.FinalSettlementType = triggerType;
+        Guard.Run(NarrativeRunContext.NoteEnd, triggerType);
         SettleAsync(triggerType).Forget();
     }
 

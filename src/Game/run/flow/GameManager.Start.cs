@@ -29,7 +29,7 @@ public sealed partial class GameManager
             return;
         }
 
-        NarrativeDataBlackboard.Instance.Add(NarrativeRunContext.RunCountKey, 1);
+        NarrativeRunContext.NoteStart();
         if (!GameInfoManager.IsRestoringDungeonRun)
             CommonMapDataApi.SetString(BossGemRoomKey, "");
         AchievementTrigger.OnDungeonStarted();

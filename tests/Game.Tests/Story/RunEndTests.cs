@@ -1,0 +1,116 @@
+using System.Text.RegularExpressions;
+
+namespace Game.Tests.Story;
+
+/// <summary>What is said after a run fits how it has ended.</summary>
+public sealed class RunEndTests
+{
+    private static NarrativeDataBlackboard Board => NarrativeDataBlackboard.Instance;
+
+    private static string End => Board.TryGet(NarrativeRunContext.EndKey, out string end) ? end : "";
+
+    [Theory]
+    [InlineData(1, SettlementTriggerType.Completed, false, NarrativeRunContext.Taught)]
+    [InlineData(35, SettlementTriggerType.Completed, false, NarrativeRunContext.Won)]
+    [InlineData(5, SettlementTriggerType.Death, false, NarrativeRunContext.Left)]
+    [InlineData(5, SettlementTriggerType.Death, true, NarrativeRunContext.Lost)]
+    public void The_town_hears_how_a_run_has_ended(int room, SettlementTriggerType settledAs, bool hasFallen, string end)
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { Room = room, EnemyOid = room == 35 ? 830009 : 810001 });
+        Assert.Equal("", End);
+
+        if (hasFallen)
+            Fall(game);
+        else
+            GameManager.Instance.SettleCurrentGame(settledAs);
+        game.Step();
+
+        Assert.Equal(end, End);
+    }
+
+    /// <summary>Whoever speaks of a defeat or of a victory speaks after one, in whatever order runs end.</summary>
+    [Fact]
+    public void Nobody_is_consoled_after_a_victory_nor_praised_after_a_defeat()
+    {
+        string[] ends = [NarrativeRunContext.Taught, NarrativeRunContext.Won, NarrativeRunContext.Lost, NarrativeRunContext.Left];
+        var orders = from a in ends from b in ends from c in ends select (string[])[NarrativeRunContext.Taught, a, b, c, c, c, a, b, c];
+        HashSet<string> told = [];
+        foreach (string[] order in orders)
+        {
+            using var game = new TestGame();
+            StartUp.LoadAll();
+            foreach (string end in order)
+            {
+                foreach (StoryletDef storylet in HearAfter(end))
+                {
+                    string text = string.Concat(storylet.dialogue!.sequence!.SelectMany(part => part!.lines!).Select(line => line!.text));
+                    string? fits = Regex.IsMatch(text, "输了|败|灰心") ? NarrativeRunContext.Lost
+                        : Regex.IsMatch(text, "赢了|瓶口开了") ? NarrativeRunContext.Won : null;
+                    Assert.True(fits is null || fits == end, $"{storylet.id} speaks of a run that was {fits} after one that was {end}.");
+                    told.Add(storylet.id);
+                }
+            }
+        }
+        Assert.Superset(new HashSet<string> { "STL_TOWN_2", "STL_HUB_2" }, told);
+    }
+
+    [Theory]
+    [InlineData(7, 830001, 1, "STL_DEATH_GROWTH_1", "STL_DEATH_830001")]
+    [InlineData(7, 830001, 0.1f, "STL_DEATH_CLOSE", "STL_DEATH_830001")]
+    [InlineData(28, 830006, 1, "STL_DEATH_GROWTH_2", "STL_DEATH_830006")]
+    [InlineData(10, 810020, 0.2f, "STL_DEATH_0", "STL_DEATH_[1-5]")]
+    public void A_defeat_says_what_to_try_and_the_next_one_something_else(int room, int enemy, float health, string first, string second)
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { Room = room, EnemyOid = enemy, HearsStories = true });
+        BattleArena.Enemy.BasicData.SetHealthPoint(health * BattleArena.Enemy.BasicData.maxHealthPoint);
+        Fall(game);
+        Assert.Equal(first, ToldOfFalls().Single());
+
+        Board.Add(NarrativeRunContext.EndedRunsKey, 1);
+        var engine = new StoryEngine(DataMgr.StoryRepository, Board);
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Matches($"^{second}$", engine.TryFire(TriggerPoint.OnDeath)!.id));
+    }
+
+    [Fact]
+    public void A_player_who_paid_the_last_hit_point_for_energy_is_told_to_rest()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HealthPoints = 3, Energy = 0, HearsStories = true });
+        BattleArena.Slot(5, 0);
+        BattleArena.Slot(4, 1);
+        BattleArena.Slot(3, 2);
+        game.EndTurn();
+        game.Until(() => ToldOfFalls().Any());
+
+        Assert.Equal("STL_DEATH_DEBT", ToldOfFalls().Single());
+    }
+
+    private static void Fall(TestGame game)
+    {
+        BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints).Forget();
+        game.Until(() => BattleArena.IsLost);
+        game.Step();
+    }
+
+    private static IEnumerable<string> ToldOfFalls() =>
+        DataMgr.StoryRepository.GetByTrigger(TriggerPoint.OnDeath).Select(storylet => storylet.id).Where(Board.HasSeen);
+
+    // The last guardian's words, the way home, and a visit to three houses.
+    private static List<StoryletDef> HearAfter(string end)
+    {
+        NarrativeRunContext.NoteStart();
+        Board.Set(NarrativeRunContext.EnemyKey, end == NarrativeRunContext.Won ? 830009 : 810002);
+        var engine = new StoryEngine(DataMgr.StoryRepository, Board);
+        Hear(TriggerPoint.OnEndBattle);
+        Board.Set(NarrativeRunContext.EndKey, end);
+        TriggerPoint[] moments = [TriggerPoint.OnEnterHub, TriggerPoint.OnEnterTown, TriggerPoint.OnEnterTown, TriggerPoint.OnEnterTown];
+        return [.. moments.Select(Hear).OfType<StoryletDef>()];
+
+        StoryletDef? Hear(TriggerPoint moment)
+        {
+            StoryletDef? storylet = engine.TryFire(moment);
+            if (storylet is not null)
+                engine.Commit(storylet);
+            return storylet;
+        }
+    }
+}
