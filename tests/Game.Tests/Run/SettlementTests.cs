@@ -135,6 +135,23 @@ public sealed class SettlementTests
     }
 
     [Fact]
+    public void The_gems_of_the_guardians_are_shown_and_not_granted_twice()
+    {
+        using TestGame game = StartRichRun(hasViews: false);
+        foreach (int room in new[] { 7, 7, 14 })
+        {
+            Current.GameSaveData.RoomIndex = room;
+            game.Await(BattleArena.Enemy.UniqueScript.GrantBossDefeatRewardAsync());
+        }
+        long held = Held(SecretGemOid);
+
+        GameManager.Instance.PlayerDeath();
+
+        Assert.Equal(2, SettlementManager.Instance.finalSettleResult.obtainedItems.Single(item => item.oid == SecretGemOid).num);
+        Assert.Equal(held, Held(SecretGemOid));
+    }
+
+    [Fact]
     public void A_run_is_settled_as_it_has_recorded_its_end()
     {
         using TestGame game = StartRichRun(hasViews: false);

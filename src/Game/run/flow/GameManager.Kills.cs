@@ -13,6 +13,9 @@ public sealed partial class GameManager
     /// <summary>Over all runs.</summary>
     public static int TotalKillCount => int.TryParse(CommonMapDataApi.GetString(TotalKillCountKey, "0"), out int stored) ? stored : 0;
 
+    /// <summary>The rooms whose bosses have paid their gem in this run.</summary>
+    private static string[] BossGemRooms => CommonMapDataApi.GetString(BossGemRoomKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
     public bool IsBossRoom() => GameInfoManager.Instance.IsBossRoom();
 
     public bool IsEliteEnemy() => Room.EliteEnemyCount > 0 && Room.NormalEnemyCount < Room.CurrentMinionEnemyIndex;
@@ -80,9 +83,9 @@ public sealed partial class GameManager
     public static bool TryClaimBossGem()
     {
         string room = $"{Run.GameSaveData.RoomIndex}";
-        if (CommonMapDataApi.GetString(BossGemRoomKey, "") == room)
+        if (BossGemRooms.Contains(room))
             return false;
-        CommonMapDataApi.SetString(BossGemRoomKey, room);
+        CommonMapDataApi.SetString(BossGemRoomKey, string.Join(',', [.. BossGemRooms, room]));
         return true;
     }
 

@@ -142,11 +142,12 @@ public sealed partial class GameManager
     {
         List<Item> granted = GetObtainedItems();
         List<Item> shown = [.. granted];
+        // These are in the store already: the guardians' gems since they fell, the dust since a moment ago.
+        int gems = EnemyUniqueScriptBase.BossGemRewardCount * BossGemRooms.Length;
+        if (gems > 0)
+            shown.Insert(0, Told(Currencies.SecretGemOid, "秘源宝石", gems, rarity: 5));
         if (magicScentDustReward > 0)
-        {
-            const int Dust = Currencies.SpiritDustOid;
-            shown.Add(new Item { itemId = Dust, name = "精灵粉尘", oid = Dust, num = magicScentDustReward, rarity = 3 });
-        }
+            shown.Add(Told(Currencies.SpiritDustOid, "精灵粉尘", magicScentDustReward, rarity: 3));
 
         try
         {
@@ -158,6 +159,9 @@ public sealed partial class GameManager
             return false;
         }
         return ClaimSettlement();
+
+        static Item Told(int oid, string name, int num, int rarity) =>
+            new() { itemId = oid, name = name, oid = oid, num = num, rarity = rarity };
     }
 
     private static bool ClaimSettlement()

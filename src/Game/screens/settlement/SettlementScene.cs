@@ -47,6 +47,7 @@ public sealed class SettlementScene : StepScene
     {
         GameSaveData save = Run.GameSaveData;
         Run.GoldCount = 12345;
+        GameManager.TryClaimBossGem();
         Run.CrystalCount = 67890;
         foreach (EnemyJsonData enemy in EnemyDataLoader.GetAllEnemyJsonDatas().Where((_, index) => index % 3 == 0))
         {
