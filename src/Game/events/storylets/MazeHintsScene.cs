@@ -50,7 +50,10 @@ public sealed class MazeHintsScene : ListeningScene
         Hear("STL_REST_1");
         Until("the fight waits", () => Battle.IsWaitingForPlayer);
         Step("fall", () => Player.ModifyHealthPoints(-1000).Forget());
-        Until("the last words pass by themselves", () => TutorialManager.IsStoryletSeen("STL_DEATH_0"));
+        Until("a hint comes", () => Listener.Speech is { Line: not "" });
+        Pause(2);
+        Picture("what to try next time");
+        Until("it passes by itself", () => TutorialManager.IsStoryletSeen("STL_DEATH_GROWTH_2"));
     }
 
     private static MarkEntity InBlue(MarkEntity mark)
