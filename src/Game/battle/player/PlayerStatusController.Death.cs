@@ -64,8 +64,10 @@ public sealed partial class PlayerStatusController
         if (IsDestroyed)
             return true; // Its scene has gone meanwhile: the run flow that stands now is another run's.
         if (GameManager.InstanceOrNull is { } flow)
+        {
+            Guard.Run(NarrativeRunContext.NoteFall);
             Guard.Run(flow.PlayerDeath);
-        Guard.Run(NarrativeRunContext.NoteFall);
+        }
         await Guard.RunAsync(() => DataMgr.FireAsync(TriggerPoint.OnDeath, NarrativeSavePolicy.Immediately));
         Object.Destroy();
         return true;
