@@ -11,6 +11,9 @@ public sealed class OpeningStoryClip(string address, float duration, OpeningStor
 
     public float Duration => duration;
 
+    /// <summary>The JSON reader fills a constructor's parameter only where a member has its name.</summary>
+    public Pose[] Keys => keys;
+
     public void Sample(RectNode target, float time)
     {
         target.AnchoredPosition = target.AnchoredPosition with { Y = height.At(time) };
