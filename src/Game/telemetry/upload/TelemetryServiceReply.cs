@@ -52,8 +52,11 @@ internal sealed record TelemetryServiceReply(bool IsSuccess, string ErrCode, str
         var reply = new TelemetryServiceReply(isSuccess, $"{written["errCode"]}", $"{written["errMsg"]}");
         if (!isSuccess)
             return reply;
-        if (TelemetryJson.DataOf(written) is not { } data || data["rejectedIndexes"] is not JsonArray indexes)
+        if (TelemetryJson.DataOf(written) is not { } data || data["rejectedIndexes"] is not JsonArray indexes
+            || indexes.Count > TelemetryBatchBuilder.DefaultMaxBatchCount)
+        {
             return null;
+        }
         reply = reply with
         {
             AcceptedCount = NumberOf(data["acceptedCount"]),
