@@ -120,6 +120,23 @@ public sealed class PresenterTests
     }
 
     [Fact]
+    public void A_number_that_leaps_up_in_many_pops_does_not_drum()
+    {
+        using var game = new TestGame();
+        SampleRun.Start();
+        AudioManager audio = new SceneObject("audio").Add<AudioManager>();
+        game.Await(audio.LoadSfxAsync(["SFX_Damage_4"]));
+        DamageTextDisplayController display = DamageTextDisplayController.AddTo(new SceneObject("screen").Add<Canvas>().Object);
+
+        display.ShowBaseDamage(1e6f);
+        int booms = 0;
+        for (int frame = 0; frame < 60; frame++, game.Step())
+            booms += audio.Object.GetAllInChildren<AudioSource>().Count(source => source is { IsPlaying: true, Time: 0, Clip.Name: "SFX_Damage_4" });
+
+        Assert.Equal(3, booms);
+    }
+
+    [Fact]
     public void A_beaten_boss_shakes_the_camera_flashes_three_times_and_keeps_its_colour()
     {
         using var game = new TestGame();
