@@ -6,8 +6,8 @@ internal sealed class Limiter
     private const float Recovery = 0.1f;
     private const float Foresight = 0.01f;
 
-    /// <summary>Between two samples a wave can rise a little higher than at either: no speaker gets more than -1 dB.</summary>
-    public static readonly float Ceiling = Decibels.ToGain(-1.5f);
+    /// <summary>Between two samples a wave can rise a decibel higher than at either: no speaker gets more than -1 dB.</summary>
+    public static readonly float Ceiling = Decibels.ToGain(-2.5f);
 
     private static readonly float fall = MathF.Exp(-1 / (Recovery * AudioClip.SampleRate));
     private static readonly float rise = MathF.Exp(-1 / (Foresight * AudioClip.SampleRate));

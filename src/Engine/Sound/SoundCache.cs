@@ -7,7 +7,7 @@ namespace Engine;
 internal sealed class SoundCache(string[] folders)
 {
     /// <summary>To be raised when the same recipe comes to sound different.</summary>
-    private const int SynthesiserVersion = 2;
+    private const int SynthesiserVersion = 3;
 
     private volatile bool isWritable = true;
 

@@ -6,6 +6,9 @@ namespace Game.Tests.Content;
 /// <summary>Listens to the game's own effects and tunes, as the build has rendered them.</summary>
 public sealed class SoundTests
 {
+    /// <summary>After so many quiet seconds a tune seems to have stopped.</summary>
+    private const int Stretch = 3;
+
     private static readonly IReadOnlyDictionary<string, AudioClip> sounds =
         SoundAssets.Book.Addresses.AsParallel().ToDictionary(address => address, address => SoundAssets.Book.Load(address)!);
 
@@ -58,11 +61,12 @@ public sealed class SoundTests
     }
 
     [Fact]
-    public void No_section_of_a_tune_seems_to_fall_silent() => AssertNone(
+    public void No_tune_seems_to_stop() => AssertNone(
         from tune in Tunes.AsParallel()
-        from section in tune.Sections.Zip(tune.Sections.Skip(1).Append(tune.Length))
-        select (Name: $"{tune.Name} from {section.First:0} s on", Below: LoudnessOf(tune) - LoudnessOf(tune, section.First, section.Second)),
-        section => section.Name, section => section.Below, below => below > 10, "dB below its tune, at most 10");
+        let loudness = LoudnessOf(tune)
+        from second in Enumerable.Range(0, (int)tune.Length - Stretch)
+        select (Name: $"{tune.Name} from {second} s on", Below: loudness - LoudnessOf(tune, second, second + Stretch)),
+        stretch => stretch.Name, stretch => stretch.Below, below => below > 10, "dB below its tune, at most 10");
 
     /// <summary>Each instrument plays a melody alone: what is heard most in each note must be the note that is written.</summary>
     [Fact]
@@ -109,8 +113,8 @@ public sealed class SoundTests
     private static float LoudnessOf(AudioClip clip) =>
         clip.IsLoop ? Loudness.Integrated(clip.Samples) : Loudness.Loudest(clip.Samples, seconds: 0.1f);
 
-    private static float LoudnessOf(AudioClip clip, float from, float to) =>
-        Loudness.Integrated(clip.Samples[(int)(from * AudioClip.SampleRate)..(int)(to * AudioClip.SampleRate)]);
+    private static float LoudnessOf(AudioClip clip, int from, int to) =>
+        Loudness.Integrated(clip.Samples[(from * AudioClip.SampleRate)..(to * AudioClip.SampleRate)]);
 
     private static void AssertNone(IEnumerable<AudioClip> clips, Func<AudioClip, float> measure, Predicate<float> isWrong, string limit) =>
         AssertNone(clips, clip => clip.Name, measure, isWrong, limit);

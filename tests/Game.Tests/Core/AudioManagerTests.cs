@@ -73,18 +73,21 @@ public sealed class AudioManagerTests
         Assert.Equal(1, TimeAfterSwitch(), 0.1f);
     }
 
-    [Fact]
-    public void A_jingle_has_the_room_for_itself()
+    [Theory]
+    [InlineData(0.5f, 0)]
+    [InlineData(0, 0.5f)]
+    public void A_jingle_has_the_room_for_itself_if_it_is_heard(float sfxVolume, float musicBeneath)
     {
         using TestGame game = Start();
+        Audio.sfxVolume = sfxVolume;
         Assets.Put("Jingle_Win", new AudioClip("Jingle_Win", new float[2 * AudioClip.SampleRate]));
         AudioManager.PlayBossBattleBgm();
         game.Step(60);
 
         AudioManager.PlayRoomSelectBgm();
         AudioManager.PlaySfx("Jingle_Win");
-        game.Step(30);
-        Assert.All(Playing.Where(source => source.Loop), music => Assert.Equal(0, music.Volume));
+        game.Step(40);
+        Assert.All(Playing.Where(source => source.Loop), music => Assert.Equal(musicBeneath, music.Volume));
         game.Step(4 * 60);
 
         AudioSource music = Assert.Single(Playing);

@@ -100,7 +100,7 @@ public sealed partial class AudioManager
         }
         if (takeSource(clip) is not { } source)
             return;
-        if (address.StartsWith(JinglePrefix))
+        if (address.StartsWith(JinglePrefix) && sfxVolume > 0)
         {
             stepBack?.Stop();
             stepBack = StartRoutine(StepBackFor(clip));
