@@ -35,7 +35,7 @@ public sealed class ProgressTests
         Workshop.SetKillCountForTesting(1000);
         while (Workshop.GetAllStatuses().Exists(recipe => !recipe.StaticData.Repeatable && Workshop.TryCraft(recipe.StaticData.Id)))
             Assert.False(AchievementTrigger.IsUnlocked(AchievementIds.PLATINUM_ALL));
-        TownShop.TryPurchase("720001");
+        TownShop.TryPurchase("720011");
         Spirits.UpgradeSpiritDirect(Cat, 8);
 
         Assert.Equal(AchievementService.GetAllStatic().Select(row => row.id).Order(), announced.Order());
