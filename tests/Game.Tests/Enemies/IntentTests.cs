@@ -9,7 +9,7 @@ public sealed class IntentTests
 
     [Theory]
     [MemberData(nameof(Enemies))]
-    public void The_intent_tells_the_blows_on_the_slots_even_after_its_card_has_changed(int oid)
+    public void The_intent_tells_the_blows_on_the_slots_and_the_card_every_sign_above_them(int oid)
     {
         using var fight = new GuardianFight(oid, () => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(enemy =>
         {
@@ -24,6 +24,12 @@ public sealed class IntentTests
             int blow = fight.Slots.SelectMany(slot => slot.GetDamageAttacks()).Select(attack => attack.damageValue).DefaultIfEmpty().Max();
             if (fight.Unit.CurrentDamage != blow)
                 lies.Add($"turn {turn}: {fight.Unit.CurrentDamage} for {blow}");
+            lies.AddRange(
+                from entry in fight.Unit.EnemyDescriptions
+                where entry.section == EnemyInfoSection.Status
+                from sign in entry.subDescriptions
+                where sign.content == "" || sign.title == "未知状态"
+                select $"turn {turn}: nothing on {sign.title}");
             fight.Pass();
         }
         Assert.Empty(lies);

@@ -16,6 +16,9 @@ public sealed class ElitEnemy820023()
     /// <summary>The purse; a debt when below 0.</summary>
     private int _currentCrystal;
 
+    private EnemyDescription Purse =>
+        Entry(DescriptionIconType.Blind, "财富持有", $"持有{Em($"{_currentCrystal}水晶")}（每回合挥霍减少{Em(CrystalStep)}）");
+
     public override async Task AssignUniqueMecanism()
     {
         skillPool.Add(new WasteCrystalSkill(this) { isNoAttackSkill = true });
@@ -25,7 +28,7 @@ public sealed class ElitEnemy820023()
 
     public override List<EnemyDescription> GetConditionalDescriptions() =>
     [
-        Entry(DescriptionIconType.Blind, "财富持有", $"持有{Em($"{_currentCrystal}水晶")}（每回合挥霍减少{Em(CrystalStep)}）"),
+        Purse,
         .. base.GetConditionalDescriptions(),
     ];
 
@@ -51,7 +54,7 @@ public sealed class ElitEnemy820023()
     private void SetPurse(int crystals)
     {
         _currentCrystal = crystals;
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.Blind, "", crystals);
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.Blind, Purse, crystals);
         if (CrystalImage != null)
             CrystalImage.Active = crystals >= 0;
         if (EmptyCrystalImage != null)

@@ -155,14 +155,21 @@ public sealed partial class NormalEnemyController
     {
         EnemyDescription group = Entry("berserk_icon", "状态增益", "怪物当前的增益信息");
         group.section = EnemyInfoSection.Status;
-        group.subDescriptions.AddRange(
-            from status in CurrentStatusDict
-            where status.Key is not (EnemyStatusType.DeathDecrease or EnemyStatusType.DeathIncrease
-                or EnemyStatusType.Radiation or EnemyStatusType.SelfBoomEnd)
-            where status.Value.content != ""
-            select status.Value);
+        group.subDescriptions.AddRange(CurrentStatusDict.Select(status => Explain(status.Key, status.Value)));
         if (group.subDescriptions.Count > 0)
             EnemyDescriptions.Add(group);
+    }
+
+    /// <summary>No sign stays unexplained, but what the enemy's own rules promise is told only in general.</summary>
+    private static EnemyDescription Explain(EnemyStatusType status, EnemyDescription entry)
+    {
+        bool isSecret = status is EnemyStatusType.DeathDecrease or EnemyStatusType.DeathIncrease
+            or EnemyStatusType.Radiation or EnemyStatusType.SelfBoomEnd;
+        if (!isSecret && entry.content != "")
+            return entry;
+        EnemyDescription general = EnemyDescriptionConfig.GetGeneralDescription(status);
+        general.iconName = entry.iconName;
+        return general;
     }
 
     private void syncBasicDescription()
@@ -187,7 +194,8 @@ public sealed partial class NormalEnemyController
     {
         foreach (EnemyDescription entry in UniqueScript.GetConditionalDescriptions())
         {
-            entry.section = EnemyInfoSection.Conditional;
+            if (entry.section != EnemyInfoSection.Status)
+                entry.section = EnemyInfoSection.Conditional;
             EnemyDescriptions.Add(entry);
         }
     }

@@ -44,8 +44,23 @@ public sealed class MazeHintsScene : ListeningScene
         Hear("STL_WIN_0");
         Until("its rewards lie there", () => winning.IsCompletedSuccessfully);
 
-        Start(new BattlePlan { Room = 8 });
+        Start(new BattlePlan { Room = 8, EnemyOid = 810025 });
         Hear("STL_ZONE_1");
+        Hear("STL_MISS_1");
+        OfferKeywords();
+        Hear("STL_BUFF_1_OnChooseBuffPanel");
+        Step("give up", () => Tap(RunningChooseBuffPanelUICtrl.AbandonName));
+        Until("the cards are gone", () => RunningChooseBuffPanelUICtrl.Instance == null);
+        OfferKeywords();
+        Hear("STL_BUFF_4_OnChooseBuffPanel");
+
+        Start(new BattlePlan { Room = 15, EnemyOid = 810031, AttackPower = 1e6f });
+        Hear("STL_ZONE_2");
+        Until("the mask waits", () => Battle.IsWaitingForPlayer);
+        Step("win a token from it", () => EndTurnAsync().Forget());
+        Hear("STL_FEUD_1");
+
+        Start(new BattlePlan { Room = 9, EnemyOid = 810026 });
         Step("the lessons lie behind, without their turn of rest", () => NarrativeDataBlackboard.Instance.MarkSeen("STL_ZONE_0"));
         Hear("STL_REST_1");
         Until("the fight waits", () => Battle.IsWaitingForPlayer);
@@ -55,6 +70,12 @@ public sealed class MazeHintsScene : ListeningScene
         Picture("what to try next time");
         Until("it passes by itself", () => TutorialManager.IsStoryletSeen("STL_DEATH_GROWTH_2"));
     }
+
+    private void OfferKeywords() => Step("offer blessings with keywords", () =>
+    {
+        OfferOnly(530037, 530050, 530054);
+        GameManager.Instance.OpenBuffSelectItem(BuffType.FIRE, BuffLogicType.GraceBuff);
+    });
 
     private static MarkEntity InBlue(MarkEntity mark)
     {

@@ -12,6 +12,12 @@ public sealed class NarrativeRunContext : Component
     public const string BlessingsKey = "run.blessings";
     public const string SpeedKey = "run.speed";
 
+    /// <summary>The blessings on offer whose texts have keywords.</summary>
+    public const string KeywordsKey = "run.keywords";
+
+    /// <summary>Those of the player's side in the swamp.</summary>
+    public const string TokensKey = "run.tokens";
+
     /// <summary>One of the ends below; nothing while a run goes on.</summary>
     public const string EndKey = "run.end";
     public const string EndedRunsKey = "run.ended";
@@ -69,7 +75,13 @@ public sealed class NarrativeRunContext : Component
         Board.Set(RecipesKey, AlchemyWorkshopManager.HasWorkLeft);
     }
 
-    protected override void OnCreated() => GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(Note);
+    public static void NoteKeywords(int cards) => Board.Set(KeywordsKey, cards);
+
+    protected override void OnCreated()
+    {
+        GameGenerateManager.Instance.OnEnemyGeneratedActions.RegisterTrigger(Note);
+        DungeonInventoryManager.Instance.OnSpecialMaterialChange.RegisterTrigger(NoteTokens);
+    }
 
     private static void NoteKiller(int oid, string rank, int health, int chains)
     {
@@ -84,6 +96,14 @@ public sealed class NarrativeRunContext : Component
         Board.Set(EnemyKey, enemy.oid);
         Board.Set(ZoneKey, (int)Run.CurrentGameData.CurrentLocation);
         Board.Set(SpeedKey, SettingsUIPanelCtrl.LoadSavedAnimSpeed());
+        NoteBlessings();
+        return NoteTokens();
+    }
+
+    private static Task NoteTokens()
+    {
+        bool isInSwamp = Area3FactionMaterialHelper.TryGetCurrentSnapshot(out Area3FactionMaterialSnapshot feud);
+        Board.Set(TokensKey, isInSwamp ? feud.PlayerMaterialCount : 0);
         return Task.CompletedTask;
     }
 }

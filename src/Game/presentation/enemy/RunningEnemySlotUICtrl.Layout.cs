@@ -86,5 +86,6 @@ public sealed partial class RunningEnemySlotUICtrl
             row.Spacing = 14;
             row.ChildAlignment = Alignment.MiddleCenter;
         });
+        GuideTarget.Attach(enemyStatusSlotRoot, "RunningEnemySlot.GuideStatuses");
     }
 }

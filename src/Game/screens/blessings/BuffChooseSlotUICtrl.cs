@@ -40,7 +40,8 @@ public sealed class BuffChooseSlotUICtrl : Component, IPointerExit
 
     public Vector3 FlyStartPos => buffIcon.Object.Position;
 
-    private List<GlossaryEntry> Keywords => KeywordGlossaryRegistry.ResolveFromDescription(buffDescription.Text, buffChoose.oId);
+    /// <summary>A hold explains them.</summary>
+    public List<GlossaryEntry> Keywords => KeywordGlossaryRegistry.ResolveFromDescription(buffDescription.Text, buffChoose.oId);
 
     public static BuffChooseSlotUICtrl AddTo(SceneObject parent, float x, float y)
     {

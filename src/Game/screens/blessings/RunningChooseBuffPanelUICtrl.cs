@@ -107,8 +107,13 @@ public sealed partial class RunningChooseBuffPanelUICtrl : BasePanel
         }
         await openPresentationTask;
         await Time.NextFrame();
-        if (!isRemove && !IsRunOver)
-            await DataMgr.FireAsync(TriggerPoint.OnChooseBuffPanel);
+        if (isRemove || IsRunOver)
+            return;
+        List<BuffChooseSlotUICtrl> explained = cards.FindAll(card => card.Keywords.Count > 0);
+        if (explained is [var first, ..])
+            GuideTarget.AttachOnly(first.Object, "RunningChooseBuffPanel.GuideKeywords");
+        NarrativeRunContext.NoteKeywords(explained.Count);
+        await DataMgr.FireAsync(TriggerPoint.OnChooseBuffPanel);
     }
 
     protected override void OnDisabled()

@@ -105,7 +105,7 @@ public sealed partial class RunningMenuPanelCtrl
     {
         SceneObject cell = areaEnemyRoot.Box($"{enemy.oid}", (0, 0, EnemyCellWidth, 196));
         Zone portrait = Zone.Around(EnemyCellWidth / 2, CellSize / 2, CellSize, CellSize);
-        ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(cell, "Head", portrait).InitItemSlot(Sprites.Get($"EnemyHead-{enemy.oid}"), frame, "");
+        ItemSlotUIBaseCtrl.AddTo<AreaEnemySlot>(cell, "Head", portrait).Show(enemy, frame);
         cell.Label("Name", (0, CellSize, EnemyCellWidth, 46), Lettering.Note.In(Palette.Secondary).Centered.OnOneLine, enemy.name);
     }
 }

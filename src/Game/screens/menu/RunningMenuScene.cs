@@ -5,6 +5,8 @@ public sealed class RunningMenuScene : RunningScene
 {
     private static readonly int[] materials = [300001, 300002, 300003, 300004, 300005, 300011, 300012, 300040];
 
+    private static bool Tells(string words) => App.Current.Scenes.FindAll<Label>().Any(label => label.Text.Contains(words));
+
     private static RunningMenuPanelCtrl? Menu => App.Current.Scenes.FindAll<RunningMenuPanelCtrl>().SingleOrDefault();
 
     protected override void Build()
@@ -13,6 +15,10 @@ public sealed class RunningMenuScene : RunningScene
         Open();
         Check("it tells the room", () => Menu!.locationPercent.Text == "熔心谷-3" && Menu.noItemText.Active);
         Picture("empty-handed");
+        Step("ask after an enemy of the land", () => Tap(Menu!.areaEnemyRoot.GetInChildren<AreaEnemySlot>()!.Object));
+        Pause(0.3f);
+        Check("it is told what it drops", () => Tells("掉落：奇物水晶"));
+        Picture("an enemy");
         Step("ask for it again", () => RunningMenuBtnCtrl.Instance.OpenMenuPanel());
         Check("play still halts", () => Time.Scale == 0 && World.IsBlocked);
         Step("open the rule book", () => Tap("CodexBtn"));

@@ -2,7 +2,7 @@ namespace Game;
 
 /// <summary>
 /// Attack power times multiplier. While a blow is counted, what the slots add stands in green beside the power,
-/// and what holds for this blow alone beside the multiplier; in the end each pair melts into one number.
+/// and what holds for this blow alone beside the multiplier, in red where it weakens the blow; in the end each pair melts into one number.
 /// </summary>
 public sealed class AttackPlate : Component
 {
@@ -11,7 +11,8 @@ public sealed class AttackPlate : Component
     private const float MergePeakScale = 2;
     private const float PopVolume = 0.5f;
 
-    private static readonly string highlight = Palette.Gain.ToHex()[..7];
+    private static readonly string gain = Palette.Gain.ToHex()[..7];
+    private static readonly string loss = Palette.Loss.ToHex()[..7];
 
     public Label attackPowerText = null!;
     public Label attackMultiplierText = null!;
@@ -118,14 +119,14 @@ public sealed class AttackPlate : Component
         if (attackPower + cumulativeDamage is not { } total)
             return;
         float extraSeconds = GetFinalizeExtraSeconds(total, enemyBaseHp);
-        await MergeAsync(attackPowerText, $"{total:0.#}", pitch: 1.3f);
+        await MergeAsync(attackPowerText, Highlighted($"{total:0.#}"), pitch: 1.3f);
         if (HasTempMultiplier)
-            await MergeAsync(attackMultiplierText, $"{baseMultiplier * tempMultiplier:0.##}", pitch: 1.4f);
+            await MergeAsync(attackMultiplierText, Highlighted($"{baseMultiplier * tempMultiplier:0.##}", tempMultiplier < 1), pitch: 1.4f);
 
         Task MergeAsync(Label label, string number, float pitch)
         {
             AudioManager.PlayBeat("UI_Popup", pitch, PopVolume);
-            label.Text = Highlighted(number);
+            label.Text = number;
             label.PlayTextPowerPop(peakScale: MergePeakScale + extraSeconds);
             return Pace.AfterSeconds(extraSeconds + FinalizeHoldBase);
         }
@@ -173,7 +174,7 @@ public sealed class AttackPlate : Component
         PlayerStatusController.OnAttackPowerMultiplierTempChanged -= OnTempAttackMultiplierChangedHandler;
     }
 
-    private static string Highlighted(string text) => $"<color={highlight}>{text}</color>";
+    private static string Highlighted(string text, bool isLoss = false) => $"<color={(isLoss ? loss : gain)}>{text}</color>";
 
     private void OnAttackPowerChangedHandler(float result, float change) => SetAttackPowerCurrent(result);
 
@@ -185,7 +186,7 @@ public sealed class AttackPlate : Component
 
     private void RefreshCombinedMultiplierDisplay() =>
         attackMultiplierText.Text = HasTempMultiplier
-            ? $"{BaseMultiplierText}×{Highlighted($"{tempMultiplier:0.##}")}"
+            ? $"{BaseMultiplierText}×{Highlighted($"{tempMultiplier:0.##}", tempMultiplier < 1)}"
             : BaseMultiplierText;
 
     private void PlayTextTremble(Label label) =>

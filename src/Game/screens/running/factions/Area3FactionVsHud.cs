@@ -32,6 +32,7 @@ public sealed class Area3FactionVsHud : LongPressTooltip
         button.enablePressTremble = true;
         button.pressTrembleIntensity = 1.6f;
         button.pressTrembleDuration = 0.18f;
+        GuideTarget.Attach(strip, "RunningPanelNew.GuideTokens");
         strip.Active = false;
         return hud;
     }
