@@ -121,6 +121,8 @@ public sealed class ShopScene : RunningScene
             Tap(MistNumberOperatePanelBaseCtrl.SubmitName);
         });
         Until("the purchase is saved", () => Run.GameSaveData.CheckpointReason == RunCheckpointReason.ShopPurchased);
+        Check("the ball has its card", () =>
+            CatalogService.TryGet(230002, out CatalogEntryData? card) && card.state == CatalogEntryState.Unlocked);
         Check("with the mark changed", () => Run.RunMarkEntities.Exists(mark => mark.numberType is [NumberType.Electro]));
     }
 
