@@ -14,8 +14,8 @@ internal sealed class VeteransBenchmark : BalanceBenchmark
     public override void Run()
     {
         List<RunRecord> plain = RunsOf(seed => new Career(seed, Runs: 15));
-        List<RunRecord> blind = RunsOf(seed => new Career(seed, Runs: 10) { PicksBlessingsBlindly = true });
-        List<RunRecord> heated = RunsOf(seed => new Career(seed, Runs: 4) { IsAtFullHeat = true });
+        List<RunRecord> blind = RunsOf(seed => new Career(seed, Runs: 10) { Habits = new Habits { PicksBlessingsBlindly = true } });
+        List<RunRecord> heated = RunsOf(seed => new Career(seed, Runs: 4) { Habits = new Habits { Heat = MagicScentPanelCtrl.MAX_HEAT } });
 
         PrintWins("without scents", plain, "40 to 75");
         PrintWins("at full heat", heated, "under 25");

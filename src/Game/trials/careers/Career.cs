@@ -13,9 +13,7 @@ public sealed record Career(ulong Seed, int Runs)
     /// <summary>Begins with everything unlocked, and not with an empty save.</summary>
     public bool IsVeteran { get; init; }
 
-    public bool IsAtFullHeat { get; init; }
-
-    public bool PicksBlessingsBlindly { get; init; }
+    public Habits Habits { get; init; } = new();
 
     /// <returns>Fewer runs than asked for if the player got stuck, which is an error in the log.</returns>
     public IReadOnlyList<RunRecord> Play(Action<LogEntry> log)
@@ -24,14 +22,11 @@ public sealed record Career(ulong Seed, int Runs)
         host.App.Log.Written += log;
         Preferences.SetFloat(SettingsUIPanelCtrl.PREF_ANIM_SPEED, Speed);
         if (IsVeteran)
-            EnterAsVeteran(host);
+            host.Await(SampleTown.EnterAsync(TownProgress.Everything));
         else
             host.App.Scenes.Load(GameSetup.FirstScene);
 
-        var player = new AutoPlayer(host.Finger, runs: Runs)
-        {
-            Habits = new Habits { PicksBlessingsBlindly = PicksBlessingsBlindly, LeavesScentsAlone = IsVeteran },
-        };
+        var player = new AutoPlayer(host.Finger, runs: Runs) { Habits = Habits };
         var chronicle = new Chronicle(player.Tally);
         while (!player.IsOver)
         {
@@ -40,18 +35,5 @@ public sealed record Career(ulong Seed, int Runs)
             host.Step(seconds: FrameSeconds);
         }
         return chronicle.Runs;
-    }
-
-    private void EnterAsVeteran(Headless host)
-    {
-        host.Await(SampleTown.EnterAsync(TownProgress.Everything));
-        if (!IsAtFullHeat)
-            return;
-        foreach (int bottle in MarkContainerSelectionService.DefaultContainerOids)
-        {
-            MagicScentManager.Instance.SetCurrentContainer(bottle);
-            foreach (StaticMagicScentDO scent in MagicScentService.GetAllStatic())
-                MagicScentManager.Instance.SetContainerScentLevel(scent.oid, scent.maxLevel);
-        }
     }
 }

@@ -45,6 +45,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
 
     public PlayTally Tally { get; } = new();
 
+    /// <summary>What it has decided to take along when it last stood at the hatch.</summary>
+    public Outfit? Outfit { get; set; }
+
     /// <summary>How often it has begun to play a screen.</summary>
     public int Gestures { get; private set; }
 

@@ -1,34 +1,22 @@
 namespace Game;
 
-/// <summary>Once in each stay it puts all scents out and lights one.</summary>
-public sealed class CenserPlay : HousePlay
+/// <summary>Turns each scent to the level that it has decided on, and closes the censer.</summary>
+public sealed class CenserPlay : ScreenPlay
 {
-    private RingRotationManager? clearedIn;
-    private RingRotationManager? litIn;
+    public override PlayPriority Priority => PlayPriority.Panel;
 
-    protected override string House => nameof(ReadyMagicScentObjectScript);
+    /// <summary>Whether the scents of the bottle in hand burn as they should.</summary>
+    public static bool IsLitFor(Outfit outfit) =>
+        ScentLore.LevelsFor(outfit.Heat).All(scent => UserContainerMagicScentDataApi.GetScentLevel(outfit.Bottle, scent.Key) == scent.Value);
 
-    protected override string PanelName => HallUIPanels.MagicScentPanel;
-
-    protected override bool IsWorthAVisit =>
-        IsOpen<ReadyMagicScentObjectScript>() && litIn != RingRotationManager.Instance && MagicScentManager.Instance.CanModifySelection();
-
-    protected override bool Interests(AutoPlayer player) => !player.Habits.LeavesScentsAlone;
-
-    protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
+    public override bool TryPlay(AutoPlayer player)
     {
-        if (!IsWorthAVisit)
+        if (!RingRotationManager.IsAlive || player.Outfit is not { } outfit
+            || GlobalUIManager.Instance.panelDic.GetValueOrDefault(HallUIPanels.MagicScentPanel) is not MagicScentPanelCtrl censer)
             return false;
-        if (clearedIn != RingRotationManager.Instance)
-        {
-            if (!player.TryTap(MagicScentPanelCtrl.UnequipAllButton))
-                return false;
-            clearedIn = RingRotationManager.Instance;
-            return true;
-        }
-        if (!player.TryTapAny(((MagicScentPanelCtrl)panel).Items))
-            return false;
-        litIn = RingRotationManager.Instance;
-        return true;
+        Dictionary<long, int> wanted = ScentLore.LevelsFor(outfit.Heat);
+        return censer.Items.FirstOrDefault(card => card.Data.selectedLevel != wanted[card.DataOid]) is { } card
+            ? player.TryTapInList(card)
+            : player.TryTap(MagicScentPanelCtrl.ConfirmButton);
     }
 }

@@ -8,5 +8,9 @@ public sealed record Habits
     /// <summary>Takes any of the choices that the sensible one weighs, and so comes into every kind of room.</summary>
     public bool Wanders { get; init; }
 
-    public bool LeavesScentsAlone { get; init; }
+    /// <summary>What it always takes along, in place of what it would choose.</summary>
+    public Outfit? Outfit { get; init; }
+
+    /// <summary>How high its scents always burn.</summary>
+    public int? Heat { get; init; }
 }

@@ -36,8 +36,6 @@ public abstract class HousePlay : ScreenPlay
         return hasPlayed;
     }
 
-    protected virtual bool Interests(AutoPlayer player) => true;
-
     /// <summary>Starts the next gesture in the open panel, if one answers now. Also asked once nothing is left, to close a popup.</summary>
     protected abstract bool TryTapInside(AutoPlayer player, BasePanel panel);
 
@@ -50,7 +48,7 @@ public abstract class HousePlay : ScreenPlay
         if (stay != RingRotationManager.Instance)
             visits = 0;
         stay = RingRotationManager.Instance;
-        if (visits >= MostVisitsAStay || !HallRootUIPanelCtrl.IsTownAtRest || !Interests(player) || !IsWorthAVisit || !player.TryTap(House))
+        if (visits >= MostVisitsAStay || !HallRootUIPanelCtrl.IsTownAtRest || !IsWorthAVisit || !player.TryTap(House))
             return false;
         visits++;
         gestures = 0;

@@ -15,7 +15,7 @@ public sealed class SpiritNestPlay : HousePlay
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {
         var nest = (SpiritPanelCtrl)panel;
-        SpiritCollecData? pupil = SpiritSelectionService.GetAvailableSpirits().Where(CanGrow).MaxBy(HatchPlay.LikingFor);
+        SpiritCollecData? pupil = SpiritSelectionService.GetAvailableSpirits().Where(CanGrow).MaxBy(OutfitLore.LikingFor);
         if (Finger.CanTap(SpiritCollecDetailUI.BackName))
             return player.TryTap(nest.detailUI.Data?.oid == pupil?.oid ? SpiritCollecDetailUI.UpgradeName : SpiritCollecDetailUI.BackName);
         if (pupil is null)
