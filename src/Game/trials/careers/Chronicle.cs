@@ -5,7 +5,9 @@ public sealed class Chronicle(PlayTally tally)
 {
     private readonly List<RunRecord> runs = [];
     private RunRecord run = new();
+    private readonly HashSet<string> milestones = [];
     private FightRecord? fight;
+    private bool hasSetOut;
     private int fightsWon;
     private float healthBefore;
 
@@ -18,6 +20,8 @@ public sealed class Chronicle(PlayTally tally)
             CloseRun();
         if (GameManager.InstanceOrNull is not { IsRunTerminating: false } && fight is null || tally.IsInLesson)
             return;
+        if (!hasSetOut)
+            SetOut();
         if (GameManager.InstanceOrNull is { IsInitialRunBuffSelection: true })
             run.FirstGod ??= RunningChooseBuffPanelUICtrl.Instance is { Cards: [var card, ..] } ? card.buffChoose.rogueType : null;
         if (fight is null && tally.TurnsOfFight > 0)
@@ -28,6 +32,14 @@ public sealed class Chronicle(PlayTally tally)
             return;
         fight.Turns = tally.TurnsOfFight;
         fight.HealthLost = MathF.Max(fight.HealthLost, healthBefore - BattleArena.Player.healthPoints);
+    }
+
+    private void SetOut()
+    {
+        hasSetOut = true;
+        run.News = [.. Milestones.Reached.Where(milestones.Add)];
+        run.Gold = (int)InventoryLocalService.CountOf(Currencies.GoldOid);
+        run.Heat = MagicScentManager.Instance.GetCurrentRunTotalHeat();
     }
 
     private void OpenFight()
@@ -61,5 +73,6 @@ public sealed class Chronicle(PlayTally tally)
         run.Report = tally.Runs[^1];
         runs.Add(run);
         run = new RunRecord();
+        hasSetOut = false;
     }
 }

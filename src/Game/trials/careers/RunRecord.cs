@@ -7,6 +7,14 @@ public sealed class RunRecord
 
     public int BottleOid { get; set; }
 
+    /// <summary>What the player reached for the first time since the run before set out.</summary>
+    public IReadOnlyList<string> News { get; set; } = [];
+
+    /// <summary>What lay unspent in the town when it set out.</summary>
+    public int Gold { get; set; }
+
+    public int Heat { get; set; }
+
     /// <summary>Whose chest it began with.</summary>
     public BuffType? FirstGod { get; set; }
 

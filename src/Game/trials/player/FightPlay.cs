@@ -23,15 +23,33 @@ public sealed class FightPlay : ScreenPlay
         player.Tally.JoinFight();
         if (player.IsStrong && !player.Tally.IsInLesson)
             Strengthen(player.Tally.TurnsOfFight);
-        if (TryAimAtWeakest(player.Finger))
-            return true;
-        TurnPlan plan = TurnPlanner.Plan();
-        if (!plan.Kills && TryRefresh(player, plan) || plan.Placements.Any(placement => TryPlace(player.Finger, placement))
-            || plan.Placements.Any(placement => TrySetOverload(player, placement)))
+        if (player.Habits.ThrowsMarks ? TryThrow(player) : TryThink(player))
             return true;
         player.Finger.Tap(SpellButton.ButtonName);
         player.Tally.CountTurn();
         return true;
+    }
+
+    private static bool TryThink(AutoPlayer player)
+    {
+        if (TryAimAtWeakest(player.Finger))
+            return true;
+        TurnPlan plan = TurnPlanner.Plan();
+        return !plan.Kills && TryRefresh(player, plan) || plan.Placements.Any(placement => TryPlace(player.Finger, placement))
+            || plan.Placements.Any(placement => TrySetOverload(player, placement));
+    }
+
+    private static bool TryThrow(AutoPlayer player)
+    {
+        foreach (WeaponSlotUICtrl slot in TurnPlanner.Slots.Where(slot => !slot.HasMark()))
+        {
+            List<MistNumber> fitting = BattleArena.Hand.FindAll(mark => slot.CanAcceptMark(mark) && Finger.CanTap(mark.Object));
+            if (fitting.Count == 0)
+                continue;
+            player.Finger.Drag(player.Whims.Pick(fitting).Object, slot.Object);
+            return true;
+        }
+        return false;
     }
 
     // A summoned unit that dies gives most: its summoner suffers, or grows weaker.

@@ -5,6 +5,9 @@ public sealed record Habits
 {
     public bool PicksBlessingsBlindly { get; init; }
 
+    /// <summary>Fills its slots with whatever it gets hold of.</summary>
+    public bool ThrowsMarks { get; init; }
+
     /// <summary>Takes any of the choices that the sensible one weighs, and so comes into every kind of room.</summary>
     public bool Wanders { get; init; }
 

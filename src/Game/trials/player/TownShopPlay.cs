@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Sells the materials that no recipe will need, and buys gems and dust with the gold that the next recipe leaves.</summary>
+/// <summary>Sells the materials that no recipe will need, and buys whatever the shop sells once with the gold that the next recipe leaves.</summary>
 public sealed class TownShopPlay : HousePlay
 {
     protected override string House => nameof(GoToShopObjectScript);
@@ -15,8 +15,7 @@ public sealed class TownShopPlay : HousePlay
     private static BuyItemData? ToBuy => TownShopManager.Instance.GetAllBuyStatuses()
         .Where(good => good.IsOnSale && !good.StaticData.Repeatable)
         .Select(good => good.StaticData)
-        .FirstOrDefault(good => good.ProductOid is Currencies.SecretGemOid or Currencies.OpenGemOid or Currencies.SpiritDustOid
-            && good.Costs.TrueForAll(cost => InventoryLocalService.CountOf(cost.Oid) >= cost.Amount + SavedOf(cost.Oid)));
+        .FirstOrDefault(good => good.Costs.TrueForAll(cost => InventoryLocalService.CountOf(cost.Oid) >= cost.Amount + SavedOf(cost.Oid)));
 
     protected override bool TryTapInside(AutoPlayer player, BasePanel panel)
     {

@@ -6,6 +6,13 @@ public static class OutfitLore
     private const long DoughChild = 610012;
     private const long ClayGuardian = 610003;
 
+    /// <summary>By how much it turns up the heat with which a bottle was last won.</summary>
+    private const int HeatStep = 5;
+
+    /// <summary>Few gods, whose blessings answer each other: what it asks for once a run is meant to be hard.</summary>
+    private static readonly BuffType[][] circles =
+        [[BuffType.FIRE], [BuffType.THUNDER], [BuffType.FIRE, BuffType.CHAOS], [BuffType.FIRE, BuffType.NOURISH]];
+
     /// <summary>The legends, and before it has one, those that make it sturdy.</summary>
     public static int LikingFor(SpiritCollecData spirit) =>
         spirit.rarity == SpiritRarity.Legendary ? 3 : spirit.oid switch { ClayGuardian => 2, DoughChild => 1, _ => 0 };
@@ -13,9 +20,16 @@ public static class OutfitLore
     /// <param name="heat">In place of the heat that it would choose itself.</param>
     public static Outfit Choose(RandomSource whims, int? heat)
     {
-        int bottle = whims.Pick(MarkContainerSelectionService.GetAvailableContainerSOs()).oId;
+        List<int> bottles = MarkContainerSelectionService.GetAvailableContainerSOs().ConvertAll(one => one.oId);
         List<SpiritCollecData> spirits = SpiritSelectionService.GetAvailableSpirits();
         long spirit = spirits.Count == 0 ? 0 : whims.Pick(spirits.FindAll(one => LikingFor(one) == spirits.Max(LikingFor))).oid;
-        return new Outfit(bottle, spirit, Heat: heat ?? 0);
+        if (heat is null && HuntedPanelCtrl.CanOpenReadySelectionPanel(ReadyBattleSelectionPanelType.MagicScent))
+        {
+            MagicScentManager scents = MagicScentManager.Instance;
+            int coolest = bottles.Min(scents.GetContainerRewardLevel);
+            bottles.RemoveAll(one => scents.GetContainerRewardLevel(one) > coolest);
+            heat = Math.Min(coolest + HeatStep, MagicScentPanelCtrl.MAX_HEAT);
+        }
+        return new Outfit(whims.Pick(bottles), spirit, heat > 0 ? whims.Pick(circles) : [], heat ?? 0);
     }
 }
