@@ -13,13 +13,15 @@ internal sealed class VeteransBenchmark : BalanceBenchmark
 
     public override void Run()
     {
-        List<RunRecord> plain = RunsOf(seed => new Career(seed, Runs: 15));
-        List<RunRecord> blind = RunsOf(seed => new Career(seed, Runs: 10) { Habits = new Habits { PicksBlessingsBlindly = true } });
+        List<RunRecord> plain = RunsOf(seed => new Career(seed, Runs: 15) { Habits = new Habits { Heat = 0 } });
+        List<RunRecord> blind = RunsOf(seed => new Career(seed, Runs: 10) { Habits = new Habits { Heat = 0, PicksBlessingsBlindly = true } });
+        List<RunRecord> careless = RunsOf(seed => new Career(seed, Runs: 2) { Habits = new Habits { Heat = 0, ThrowsMarks = true } });
         List<RunRecord> heated = RunsOf(seed => new Career(seed, Runs: 4) { Habits = new Habits { Heat = MagicScentPanelCtrl.MAX_HEAT } });
 
         PrintWins("without scents", plain, "40 to 75");
-        PrintWins("at full heat", heated, "under 25");
+        PrintWins("at full heat", heated, "5 to 10");
         PrintWins("with blessings picked at random", blind, $"at most {WinsOf(plain) / 2:0.#}");
+        PrintCare(plain, careless);
         PrintGroups("bottle", plain.GroupBy(run => $"{run.BottleOid}"));
         PrintGroups("the chest of", plain.GroupBy(run => $"{run.FirstGod}"));
         PrintBlessings(plain, blind);
@@ -38,6 +40,18 @@ internal sealed class VeteransBenchmark : BalanceBenchmark
         double best = groups.Max(WinsOf);
         foreach (IGrouping<string, RunRecord> group in groups.OrderBy(group => group.Key))
             PrintWins($"with {what} {group.Key}", [.. group], $"at least {best / 2:0.#}");
+    }
+
+    /// <summary>Where a fight ends alike for a player who throws any marks, there is no reason to think.</summary>
+    private static void PrintCare(List<RunRecord> careful, List<RunRecord> careless)
+    {
+        foreach (EnemyLocation land in (EnemyLocation[])[EnemyLocation.Shadow, EnemyLocation.Lava])
+        {
+            Print($"fights that thinking makes better, {land}", RoughShareOf(careless) - RoughShareOf(careful), "points", "at least 50");
+
+            double RoughShareOf(List<RunRecord> runs) => 100 * runs.SelectMany(run => run.Fights)
+                .Where(fight => fight.Enemy.location == land).Average(fight => fight.IsSmooth ? 0 : 1);
+        }
     }
 
     // Each run is held against those that were played in the same way and came as far.

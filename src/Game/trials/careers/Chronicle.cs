@@ -4,8 +4,8 @@ namespace Game;
 public sealed class Chronicle(PlayTally tally)
 {
     private readonly List<RunRecord> runs = [];
-    private RunRecord run = new();
     private readonly HashSet<string> milestones = [];
+    private RunRecord run = new();
     private FightRecord? fight;
     private bool hasSetOut;
     private int fightsWon;

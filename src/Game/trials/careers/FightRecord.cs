@@ -4,10 +4,15 @@ namespace Game;
 /// <param name="HadFearedItem">The player came to it with something that is meant for a guardian.</param>
 public sealed record FightRecord(int Room, EnemyJsonData Enemy, bool HadFearedItem)
 {
+    private const float NoticeableLoss = 3;
+
     public int Turns { get; set; }
 
     public bool IsWon { get; set; }
 
     /// <summary>How far the player's hit points fell below those that they began it with.</summary>
     public float HealthLost { get; set; }
+
+    /// <summary>Won with the first blow, and for next to nothing.</summary>
+    public bool IsSmooth => IsWon && Turns == 1 && HealthLost < NoticeableLoss;
 }

@@ -9,9 +9,14 @@ public static class OutfitLore
     /// <summary>By how much it turns up the heat with which a bottle was last won.</summary>
     private const int HeatStep = 5;
 
-    /// <summary>Few gods, whose blessings answer each other: what it asks for once a run is meant to be hard.</summary>
-    private static readonly BuffType[][] circles =
-        [[BuffType.FIRE], [BuffType.THUNDER], [BuffType.FIRE, BuffType.CHAOS], [BuffType.FIRE, BuffType.NOURISH]];
+    /// <summary>From here on a run is won only by what fits together.</summary>
+    private const int GreatHeat = 20;
+
+    /// <summary>Asked alone, his blessings find each other.</summary>
+    private const BuffType GodOfGreatHeat = BuffType.THUNDER;
+
+    /// <summary>Gives back the places for blessings that the scents take.</summary>
+    private const long MedicineCabinet = 610022;
 
     /// <summary>The legends, and before it has one, those that make it sturdy.</summary>
     public static int LikingFor(SpiritCollecData spirit) =>
@@ -30,6 +35,9 @@ public static class OutfitLore
             bottles.RemoveAll(one => scents.GetContainerRewardLevel(one) > coolest);
             heat = Math.Min(coolest + HeatStep, MagicScentPanelCtrl.MAX_HEAT);
         }
-        return new Outfit(whims.Pick(bottles), spirit, heat > 0 ? whims.Pick(circles) : [], heat ?? 0);
+        int bottle = whims.Pick(bottles);
+        return heat >= GreatHeat
+            ? new Outfit(bottle, spirits.Exists(one => one.oid == MedicineCabinet) ? MedicineCabinet : spirit, [GodOfGreatHeat], heat.Value)
+            : new Outfit(bottle, spirit, Heat: heat ?? 0);
     }
 }

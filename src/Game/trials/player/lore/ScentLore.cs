@@ -25,7 +25,7 @@ public static class ScentLore
         foreach (StaticMagicScentDO scent in ladder.Select(effect => scents.Find(scent => scent.effectType == effect)!))
         {
             int level = levels[scent.oid];
-            int more = scent.heatValues![level] - (level > 0 ? scent.heatValues[level - 1] : 0);
+            int more = level < scent.maxLevel ? scent.heatValues![level] - scent.heatValues.ElementAtOrDefault(level - 1) : int.MaxValue;
             if (more > left)
                 continue;
             left -= more;
