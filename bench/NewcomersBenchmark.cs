@@ -11,7 +11,7 @@ internal sealed class NewcomersBenchmark : BalanceBenchmark
     public override void Run()
     {
         PrintFirstRuns("who weigh their blessings", seed => new Career(seed, Runs: 1));
-        PrintFirstRuns("who pick blessings at random", seed => new Career(seed, Runs: 1) { PicksBlessingsBlindly = true });
+        PrintFirstRuns("who pick blessings at random", seed => new Career(seed, Runs: 1) { Habits = new Habits { PicksBlessingsBlindly = true } });
     }
 
     private static void PrintFirstRuns(string who, Func<ulong, Career> career)

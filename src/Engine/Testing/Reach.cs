@@ -49,17 +49,11 @@ internal static class Reach
         {
             if (at.Get<Control>() is { } control)
                 return control.CanBeUsed ? at : null;
-            bool isOff = false;
             foreach (Component component in at.Components)
             {
-                if (component is not (IPointerClick or IPointerDown or IDrag))
-                    continue;
-                if (component.IsRunning)
+                if (component is IPointerClick or IPointerDown or IDrag && component.IsRunning)
                     return at;
-                isOff = true;
             }
-            if (isOff)
-                return null;
         }
         return null;
     }

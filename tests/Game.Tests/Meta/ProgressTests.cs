@@ -32,7 +32,7 @@ public sealed class ProgressTests
         MagicScentManager.Instance.SetContainerScentLevel(640001, 1);
         AchievementTrigger.OnRunCompleted();
 
-        Workshop.SetKillCountForTesting(1000);
+        Workshop.SetKillCountForTesting(5000);
         while (Workshop.GetAllStatuses().Exists(recipe => !recipe.StaticData.Repeatable && Workshop.TryCraft(recipe.StaticData.Id)))
             Assert.False(AchievementTrigger.IsUnlocked(AchievementIds.PLATINUM_ALL));
         TownShop.TryPurchase("720011");

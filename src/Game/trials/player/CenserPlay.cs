@@ -15,8 +15,7 @@ public sealed class CenserPlay : ScreenPlay
             || GlobalUIManager.Instance.panelDic.GetValueOrDefault(HallUIPanels.MagicScentPanel) is not MagicScentPanelCtrl censer)
             return false;
         Dictionary<long, int> wanted = ScentLore.LevelsFor(outfit.Heat);
-        return censer.Items.FirstOrDefault(card => card.Data.selectedLevel != wanted[card.DataOid]) is { } card
-            ? player.TryTapInList(card)
-            : player.TryTap(MagicScentPanelCtrl.ConfirmButton);
+        List<MagicScentPieceUI> wrong = [.. censer.Items.Where(card => card.Data.selectedLevel != wanted[card.DataOid])];
+        return wrong.Count > 0 ? player.TryTapInList(wrong[0]) : player.TryTap(MagicScentPanelCtrl.ConfirmButton);
     }
 }

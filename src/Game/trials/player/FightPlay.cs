@@ -13,6 +13,11 @@ public sealed class FightPlay : ScreenPlay
     /// <summary>The share of its hit points from which it looks for a better hand at any rate.</summary>
     private const float WorryingLoss = 0.12f;
 
+    /// <summary>Two plans that are nearly as good must not take turns for ever.</summary>
+    private const int MostGesturesATurn = 60;
+
+    private int gestures;
+
     public override PlayPriority Priority => PlayPriority.WayOn;
 
     public override bool TryPlay(AutoPlayer player)
@@ -23,8 +28,12 @@ public sealed class FightPlay : ScreenPlay
         player.Tally.JoinFight();
         if (player.IsStrong && !player.Tally.IsInLesson)
             Strengthen(player.Tally.TurnsOfFight);
-        if (player.Habits.ThrowsMarks ? TryThrow(player) : TryThink(player))
+        if (gestures < MostGesturesATurn && (player.Habits.ThrowsMarks ? TryThrow(player) : TryThink(player)))
+        {
+            gestures++;
             return true;
+        }
+        gestures = 0;
         player.Finger.Tap(SpellButton.ButtonName);
         player.Tally.CountTurn();
         return true;

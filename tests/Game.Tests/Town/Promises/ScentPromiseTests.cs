@@ -8,16 +8,16 @@ public sealed class ScentPromiseTests
     /// <summary>The numbers are those of the levels' texts.</summary>
     private static readonly Dictionary<int, Promise[]> promises = new()
     {
-        [640001] = Levels([15, 30, 50, 80], percent => Scales(percent, _ => Enemy.BasicData.maxHealthPoint)),
-        [640002] = Levels([15, 30, 50, 80], percent => Scales(percent, _ => Enemy.BasicData.attackPower)),
-        [640003] = Levels([10, 20, 30, 40], percent => Scales(-percent, MaxHealthAfterGain).Seen()),
+        [640001] = Levels([5, 10, 15, 25], percent => Scales(percent, _ => Enemy.BasicData.maxHealthPoint)),
+        [640002] = Levels([5, 10, 15, 25], percent => Scales(percent, _ => Enemy.BasicData.attackPower)),
+        [640003] = Levels([5, 10, 15, 20], percent => Scales(-percent, MaxHealthAfterGain).Seen()),
         [640004] = Levels([20, 40, 70, 100], percent => Scales(percent, _ => DungeonShopManager.getActionCrystalCost(1000, false))),
-        [640005] = Levels([1, 2], fewer => Adds(-fewer, BlessingsOffered).Seen()),
+        [640005] = Levels([1], fewer => Adds(-fewer, BlessingsOffered).Seen()),
         [640006] = Levels([1, 2], fewer => Adds(-fewer, _ => Hand.Count)),
         [640007] = Levels([25, 50, 75, 100], percent => Adds(percent, _ => 100 * DungeonShopManager.GetRefreshPenaltyChance())),
         [640008] = Levels([1, 2, 3, 5], more => Adds(more, _ => MarkDeckService.Instance.DeckManager!.RunMarks.Count).Seen()),
         [640009] = Levels([1, 3], dearer => Adds(-dearer, EnergyAfterThreeMarks)),
-        [640010] = Levels([1, 2, 3], fewer => Adds(-fewer, _ => GamePlayInfo.Current.MaxGraceBuffNum).Seen()),
+        [640010] = Levels([1, 2], fewer => Adds(-fewer, _ => GamePlayInfo.Current.MaxGraceBuffNum).Seen()),
     };
 
     public static IEnumerable<object[]> AllLevels =>

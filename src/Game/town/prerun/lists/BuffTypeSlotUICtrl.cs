@@ -19,7 +19,7 @@ public sealed class BuffTypeSlotUICtrl : ReadyGameSlotUICtrl<BuffTypeSlotUICtrl>
             slot.highlight.Picture("Glow", Zone.Around(72, 80, 260, 260), "ui/glow").Color = Palette.Brass400.WithAlpha(0.45f);
             slot.highlight.Picture("Ring", Zone.Around(72, 80, 142, 142), "ui/ring").Color = Palette.Brass300;
             slot.useBtn = Face("Ask", RestingAlpha, Palette.Secondary);
-            slot.cancelBtn = Face("Dismiss", 1, Palette.Brass300);
+            slot.cancelBtn = Face("SendAway", 1, Palette.Brass300);
         });
 
         Button Face(string name, float alpha, Color lettering)
