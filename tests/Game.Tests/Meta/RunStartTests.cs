@@ -25,15 +25,15 @@ public sealed class RunStartTests
             GameManager.Instance.OnStartGameActions += () => Task.FromResult(isSetUp = true);
             game.Until(() => isSetUp);
 
-            // Health: 15, and 15 of the chestplate; the spirit's 20 less a fifth; then a fifth of the first 30 withers.
-            Assert.Equal((6 + 10 + 30, 1.5f, 40, 40),
+            // Health: 15, and 15 of the chestplate; the spirit's 20 less a tenth; then a tenth of the first 30 withers.
+            Assert.Equal((6 + 10 + 30, 1.25f, 45, 45),
                 (Player.attackPower, Player.attackMultiplier, Player.maxHealthPoints, Player.healthPoints));
             Assert.Equal((60, 3), (Current.CrystalCount, Current.MaxGraceBuffNum));
             Assert.Equal(2, Current.RunMarkEntities.Count(mark => mark.itemMarkSO?.oId == FilthOid));
 
             UserContainerMagicScentDataApi.ClearSelections(310001);
             Assert.Equal(-1, Scents.CycleContainerScentLevel(640004));
-            Assert.Equal((1.4f, 2, 0.5f, 2, 2), (
+            Assert.Equal((1.4f, 1, 0.5f, 2, 2), (
                 Scents.GetShopPriceMultiplier(), Scents.GetRewardChoiceReduction(), Scents.GetShopRefreshPenaltyChance(),
                 Scents.GetEnergyCostIncreaseLevel(), Scents.GetEngravingSlotReduction()));
             Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomGenerated);
@@ -63,7 +63,7 @@ public sealed class RunStartTests
     public void Scents_raise_the_health_and_the_attack_of_an_enemy()
     {
         (float health, float attack) = Meet(level: 0);
-        Assert.Equal((MathF.Floor(health * 1.8f), MathF.Floor(attack * 1.8f + 0.5f)), Meet(level: 99));
+        Assert.Equal((MathF.Floor(health * 1.25f), MathF.Floor(attack * 1.25f + 0.5f)), Meet(level: 99));
 
         static (float, float) Meet(int level)
         {
