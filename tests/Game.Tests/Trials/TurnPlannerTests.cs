@@ -115,6 +115,22 @@ public sealed class TurnPlannerTests
             seconds: 120);
     }
 
+    /// <summary>Its shelter takes the blows away as soon as an overloaded mark outweighs them, and with them the wish to overload.</summary>
+    [Fact]
+    public void The_player_ends_its_turns_where_an_overload_changes_the_blows()
+    {
+        const int archer = 820001;
+        using var game = new TestGame();
+        game.Await(BattleArena.StartAsync(new BattlePlan
+        {
+            EnemyOid = archer, Room = 2, Marks = BattleArena.Marks([.. Enumerable.Repeat(2, 12)]), HealthPoints = 91, AttackPower = 5,
+            Energy = 20, Recipes = [Overload],
+        }));
+        var player = new AutoPlayer(game.Finger);
+
+        game.PlayUntil(player, () => player.Tally.TurnsOfFight > 6 || BattleArena.IsOver, seconds: 120);
+    }
+
     private static void Aim(int slot, int damage) =>
         TurnPlanner.Slots.ElementAt(slot).bindSlot!.SetAttack(SlotAttackInfo.CreateDamage(damage));
 

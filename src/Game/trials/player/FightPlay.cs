@@ -111,7 +111,8 @@ public sealed class FightPlay : ScreenPlay
         return true;
     }
 
+    // Never taken back: where an overload stops the blows, it looks needless as soon as it is set.
     private static bool TrySetOverload(AutoPlayer player, Placement placement) =>
-        placement.Slot.View.bindSlot!.isMarkedForSelfDestruct != placement.IsOverloaded
+        placement.IsOverloaded && !placement.Slot.View.bindSlot!.isMarkedForSelfDestruct
         && player.TryTap(placement.Slot.View.selfDestructButton);
 }
