@@ -20,7 +20,7 @@ internal sealed class NewcomersBenchmark : BalanceBenchmark
         Console.WriteLine($"  {runs.Count} newcomers {who}");
         PrintFallen("fall in rooms 1 and 2", runs, 1, 2, "under 2");
         PrintFallen("fall in rooms 3 to 5", runs, 3, 5, "under 10");
-        PrintFallen("fall to the first guardian", runs, GuardianRoom, GuardianRoom, "30 to 60");
+        PrintFallen("fall to the first guardian", runs, GuardianRoom, GuardianRoom, "40 to 70");
         foreach (IGrouping<int, FightRecord> room in runs.SelectMany(run => run.Fights).Where(fight => fight.Room <= GuardianRoom)
             .GroupBy(fight => fight.Room).OrderBy(room => room.Key))
             Print($"a fight in room {room.Key}", room.Average(fight => fight.Turns), "turns",
