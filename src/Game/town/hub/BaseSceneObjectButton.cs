@@ -38,8 +38,8 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
 
     public virtual bool HasNewContent => false;
 
-    /// <summary>What has only stories is unlit while there is none to tell.</summary>
-    public bool IsQuiet => OnlyStories is { } point && !DataMgr.HasStoryFor(point);
+    /// <summary>What has only stories is unlit while there is none to tell. Where stories are switched off, the town stands as players know it.</summary>
+    public bool IsQuiet => OnlyStories is { } point && !DataMgr.HasToldEverything && !DataMgr.HasStoryFor(point);
 
     public bool ShowsBadge => newContentBadge != null && newContentBadge.Enabled;
 
