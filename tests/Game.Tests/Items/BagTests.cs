@@ -99,6 +99,23 @@ public sealed class BagTests
     }
 
     [Fact]
+    public void A_game_that_is_closed_while_an_item_is_used_has_saved_nothing_of_the_use()
+    {
+        using var fight = new ItemFight(PortableArms);
+        MakeSavingSafe();
+        Bag.OnUseItemAction.RegisterTrigger(_ => new TaskCompletionSource().Task);
+        Bag.UseItem(fight.Item).Forget();
+        fight.Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RewardClaimed);
+
+        fight.QuitAndRestore();
+        fight.Game.Step(2);
+
+        Assert.Equal(40, fight["attack"]);
+        fight.Drop();
+        Assert.Equal(10, fight["attack"]);
+    }
+
+    [Fact]
     public void A_ball_is_saved_as_spent_only_when_its_marks_are_chosen()
     {
         using var fight = new ItemFight(RedBall, "B1", plan => plan with { HasViews = true });

@@ -42,30 +42,36 @@ public sealed class HubTests
     }
 
     [Theory]
-    [InlineData("{ damaged")]
-    [InlineData(null)]
-    public void Who_has_lost_the_run_still_finds_the_town_and_is_told_of_the_damage(string? run)
+    [InlineData(RunSaveFile.NameEnding, DamageNotice.RunLost)]
+    [InlineData(SaveController.SAVE_FILE_NAME, DamageNotice.TownOutOfDate)]
+    [InlineData("preferences.json", DamageNotice.SettingsLost)]
+    [InlineData("nothing", null)]
+    public void A_veteran_is_told_what_damage_has_cost_and_finds_the_town_even_without_a_run(string ending, string? notice)
     {
         using var folder = new TemporaryFolder();
         using (new TestGame(folder.Options))
         {
             SampleTown.SaveFor(TownProgress.Midway);
+            SaveController.Save(forceSave: true);
             PrivacyConsentManager.AcceptCurrentVersion();
             AccountManager.Instance.Service.LoginWithScopes().Forget();
         }
-        if (run is not null)
-            File.WriteAllText(new RunSaveFile(folder.Path, "local").FilePath, run);
+        if (notice is not null)
+            File.WriteAllText(new RunSaveFile(folder.Path, "local").FilePath, "{}");
+        foreach (string file in folder.Files.Where(name => name.Replace(DataFolder.CopyEnding, "").EndsWith(ending)).ToList())
+            File.WriteAllText(folder.PathOf(file), "{ damaged");
 
         using var game = new TestGame(folder.Options) { ExpectsErrors = true };
         game.App.Scenes.Load(GameSetup.FirstScene);
-        if (run is not null)
+        var player = new AutoPlayer(game.Finger);
+        string? told = null;
+        game.PlayUntil(player, () =>
         {
-            game.Until(() => Finger.CanTap(ErrorPanelCtrl.DismissButton));
-            Assert.EndsWith(DamageNotice.RunLost, game.App.Scenes.Find<ErrorPanelCtrl>()!.errText.Text);
-            game.Tap(ErrorPanelCtrl.DismissButton);
-        }
-        game.Tap("StartButton");
-        game.Until(() => RingRotationManager.IsAlive);
+            if (App.Current.Scenes.Find<ErrorPanelCtrl>() is { } panel)
+                told = panel.errText.Text.Split('\n')[^1];
+            return RingRotationManager.IsAlive;
+        }, seconds: 60);
+        Assert.Equal(notice, told);
     }
 
     [Fact]

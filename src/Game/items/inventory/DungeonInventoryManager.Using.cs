@@ -30,7 +30,7 @@ public sealed partial class DungeonInventoryManager
         }
 
         AudioManager.PlaySfx("SFX_Equip_Item");
-        using (KeepWhole())
+        using (GameSaveData.KeepWhole())
         {
             using (Reserve(itemSo))
                 await ApplyAndSpendAsync(itemSo, num);
@@ -49,7 +49,7 @@ public sealed partial class DungeonInventoryManager
         if (NewItem(oid) is not { } item)
             return false;
         AudioManager.PlaySfx("SFX_Equip_Item");
-        using (KeepWhole())
+        using (GameSaveData.KeepWhole())
         {
             if (item.getUseEffect() is not null)
             {
@@ -118,7 +118,7 @@ public sealed partial class DungeonInventoryManager
 
     private async Task SaveAfterAsync(Task choice)
     {
-        using (KeepWhole())
+        using (GameSaveData.KeepWhole())
             await choice;
         SaveIf(true, RunCheckpointReason.ItemUsedSafe);
     }

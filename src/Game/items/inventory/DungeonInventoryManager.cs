@@ -25,7 +25,6 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     private readonly CrystalCallbackList<Func<int, Task>> normalCrystalAppliedCallbacks = new();
     private readonly List<ObtainPresentationContext> pendingObtainPresentationContexts = [];
     private readonly HashSet<ItemSO> reservedItems = [];
-    private readonly List<IDisposable> openSaveScopes = [];
     private List<ItemSO> restoredItems = [];
     private int fullInventoryObtainMessageSuppressionDepth;
     private long nextCrystalTransactionId;
@@ -70,7 +69,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     public bool IsReserved(ItemSO item) => reservedItems.Contains(item);
 
     /// <summary>Holds back every checkpoint that waits for a safe moment, until it is disposed or the bag's scene ends.</summary>
-    public IDisposable SuppressAutoCheckpoints() => UntilTheBagGoes(GameSaveData.SuppressAutoCheckpoints());
+    public IDisposable SuppressAutoCheckpoints() => GameSaveData.SuppressAutoCheckpoints();
 
     public IDisposable SuppressFullInventoryObtainMessage()
     {
@@ -93,7 +92,8 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
 
     protected override void OnDestroyed()
     {
-        openSaveScopes.ForEach(scope => scope.Dispose());
+        if (InstanceOrNull == this)
+            GameSaveData.ResetAutoCheckpointSuppression();
         base.OnDestroyed();
     }
 
@@ -108,24 +108,12 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     /// <summary>Saved between its effect and its end, an item would be there again after a restart, together with what it did.</summary>
     private Scope Reserve(ItemSO item)
     {
-        IDisposable whole = KeepWhole();
+        IDisposable whole = GameSaveData.KeepWhole();
         reservedItems.Add(item);
         return new Scope(() =>
         {
             reservedItems.Remove(item);
             whole.Dispose();
-        });
-    }
-
-    private Scope KeepWhole() => UntilTheBagGoes(GameSaveData.KeepWhole());
-
-    private Scope UntilTheBagGoes(IDisposable saveScope)
-    {
-        openSaveScopes.Add(saveScope);
-        return new Scope(() =>
-        {
-            openSaveScopes.Remove(saveScope);
-            saveScope.Dispose();
         });
     }
 

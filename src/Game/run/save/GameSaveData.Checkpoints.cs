@@ -33,8 +33,10 @@ public sealed partial class GameSaveData
         return new AutoCheckpointSuppressionScope();
     }
 
+    /// <summary>For the start or the end of a run's scene: what was half done then is never saved, and holds nothing back.</summary>
     public static void ResetAutoCheckpointSuppression()
     {
+        postponed.Value = null;
         autoCheckpointSuppressionDepth.Value = 0;
         openChanges.Value.Clear();
     }
@@ -64,7 +66,7 @@ public sealed partial class GameSaveData
         try
         {
             SaveToDisk();
-            return !isWritePostponed;
+            return postponed.Value is null;
         }
         catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
@@ -77,7 +79,7 @@ public sealed partial class GameSaveData
     // leaves it to the next one, since a restart could not rebuild the turn.
     private static void WritePostponed()
     {
-        if (GamePlayInfo.CurrentOrNull?.GameSaveData is { isWritePostponed: true, IsCompleted: false } save && !IsHalfDone && IsSafeToWrite())
+        if (postponed.Value is { IsCompleted: false } save && !IsHalfDone && IsSafeToWrite())
             save.TrySaveRunCheckpoint(save.CheckpointReason);
     }
 

@@ -25,7 +25,7 @@ public sealed partial class GameSaveData
     public void SaveToDisk()
     {
         if (IsHalfDone)
-            isWritePostponed = true;
+            postponed.Value = this;
         else
             WriteNow();
     }
@@ -33,7 +33,7 @@ public sealed partial class GameSaveData
     // The end of a run waits for nothing: what is half done can't be taken up again.
     private void WriteNow()
     {
-        isWritePostponed = false;
+        postponed.Value = null;
         TakeBelongings();
         TakePlayer();
         file.Write(BuildDocument());

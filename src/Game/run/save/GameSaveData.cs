@@ -16,10 +16,12 @@ public sealed partial class GameSaveData
 
     private static readonly GameLocal<HashSet<IDisposable>> openChanges = new(() => []);
 
+    /// <summary>The save of which a write has been asked for and still waits.</summary>
+    private static readonly GameLocal<GameSaveData?> postponed = new(() => null);
+
     private readonly GamePlayInfo run;
     private readonly RunSaveFile file;
     private SaveDataDTO document = new();
-    private bool isWritePostponed;
 
     /// <summary>Reads the file. A run that has not begun, or is over and owes nothing, leaves a fresh save.</summary>
     public GameSaveData(GamePlayInfo run, RunSaveFile file)
