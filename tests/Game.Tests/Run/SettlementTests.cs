@@ -60,6 +60,33 @@ public sealed class SettlementTests
     }
 
     [Fact]
+    public void A_quit_between_any_two_files_of_a_won_run_loses_and_doubles_nothing()
+    {
+        using var folder = new TemporaryFolder();
+        List<FolderCopy> quits = [];
+        using (TestGame game = StartRichRun(hasViews: false, folder.Options))
+        {
+            game.App.Data.Written += _ => quits.Add(FolderCopy.Of(folder.Path));
+            GameManager.Instance.PlayerWin();
+        }
+        // Before the run is written as over, it is simply won once more.
+        quits.RemoveAll(quit => !quit.Files.Keys.Any(file => file.EndsWith(RunSaveFile.NameEnding)));
+
+        Assert.Equal(3, quits.Count);
+        foreach (FolderCopy quit in quits)
+        {
+            using var restart = new TemporaryFolder();
+            quit.WriteInto(restart.Path);
+            using var game = new TestGame(restart.Options);
+            game.Load(nameof(SceneName.GameLoadScene));
+            game.Until(() => Panel is not null);
+            Assert.Equal((45, 3, 4), (Held(GoldOid), Held(Moss), Held(SpiritDustOid)));
+            Assert.True(AchievementTrigger.IsUnlocked(AchievementIds.WIN_UNDER_MAGIC_SCENT));
+            Assert.True(NarrativeDataBlackboard.Instance.TryGet(NarrativeRunContext.EndKey, out string end) && end != "");
+        }
+    }
+
+    [Fact]
     public void Taps_lead_through_the_pages_and_out_once_and_a_failed_write_can_be_tried_again()
     {
         using var folder = new TemporaryFolder();

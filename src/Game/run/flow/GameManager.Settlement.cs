@@ -56,6 +56,7 @@ public sealed partial class GameManager
             Guard.Run(RewardManager.Instance.PayUnclaimedGold);
         (int dust, int goldForCrystals) = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : default;
         Guard.Run(TownShopManager.RefreshLimitedStockOnDungeonExit, Run.GameSaveData.KillCount);
+        Guard.Run(SaveTownBeforeRunIsOver);
         if (generateSettlementResult(triggerType, dust))
         {
             SettlementManager.Instance.finalSettleResult.goldForCrystals = goldForCrystals;
@@ -82,6 +83,13 @@ public sealed partial class GameManager
         Log.Error("[FinalSettlement] Pending reward apply failed on restore. Returning to hall; snapshot kept for next retry.");
         await LeaveUnpaidAsync();
         return true;
+    }
+
+    // What the town has got from the run so far is in no claim: a quit just after the run is written as over would lose it for good.
+    private static void SaveTownBeforeRunIsOver()
+    {
+        DataMgr.FlushNarrativeSaveQueue();
+        SaveController.Save();
     }
 
     private static void ReportRunEnd(SettlementTriggerType triggerType)
