@@ -119,7 +119,7 @@ internal sealed class FolderDamage
         if (broken is null)
             return;
         folder.Files[name] = broken;
-        bool isWorthKeeping = broken.Length > 0 && Target != DataFile.Telemetry && name != Serializer.GetBackupPath(Save);
+        bool isWorthKeeping = broken.Length > 0 && Target != DataFile.Telemetry && IsTarget(name);
         if (isWorthKeeping && !JsonVandal.IsJson(TextOf(broken)))
             Unreadable.Add(broken);
     }
