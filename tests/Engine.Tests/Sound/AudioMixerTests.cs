@@ -8,10 +8,11 @@ public class AudioMixerTests
     public void A_clip_sounds_to_its_end_and_then_is_gone()
     {
         AudioVoice voice = mixer.Play(Steady(1000, 0.5f));
+        PassDelay();
 
-        Assert.Equal(Enumerable.Repeat(0.5f, 600), Fill(600));
+        Assert.Equal(Enumerable.Repeat(0.5f, 500), Fill(500));
         Assert.True(voice.IsPlaying);
-        Assert.Equal([.. Enumerable.Repeat(0.5f, 400), .. new float[200]], Fill(600));
+        Assert.Equal([.. Enumerable.Repeat(0.5f, 500), .. new float[200]], Fill(700));
         Assert.False(voice.IsPlaying);
     }
 
@@ -21,6 +22,7 @@ public class AudioMixerTests
     public void Pitch_stretches_a_clip(float pitch, int length)
     {
         mixer.Play(Steady(1000, 0.5f), pitch: pitch);
+        PassDelay();
 
         float[] heard = Fill(3000);
 
@@ -33,12 +35,14 @@ public class AudioMixerTests
         float[] wave = [.. Enumerable.Range(0, 480).Select(i => MathF.Sin(i * MathF.Tau / 480) / 2)];
         AudioVoice voice = mixer.Play(new AudioClip("loop", wave, isLoop: true));
         voice.Loop = true;
+        PassDelay();
 
         float[] heard = Fill(4800);
         Assert.Equal(0.5, Ear.Strength(heard, 100), 0.001);
 
         voice.Stop();
         Assert.False(voice.IsPlaying);
+        PassDelay();
         Assert.InRange(Ear.Peak(Fill(480)), 0.1f, 0.5f);
         Assert.Equal(0, Ear.Peak(Fill(480)));
     }
@@ -49,6 +53,7 @@ public class AudioMixerTests
         AudioVoice leaving = mixer.Play(Steady(100000, 0.5f));
         AudioVoice coming = mixer.Play(Steady(100000, 0.5f), volume: 0);
         var heard = new List<float>();
+        PassDelay();
 
         for (int i = 1; i <= 30; i++)
         {
@@ -77,11 +82,26 @@ public class AudioMixerTests
         float[] blow = [.. Enumerable.Range(0, 480).Select(i => 0.8f * MathF.Sin(i * MathF.Tau / 480))];
         mixer.Gain = 2;
         mixer.Play(new AudioClip("blow", blow));
+        PassDelay();
 
         float[] heard = Fill(480);
 
         Assert.Equal(Limiter.Ceiling, Ear.Peak(heard), 0.001f);
-        Assert.InRange(heard[60] / heard[120], 0.65f, 0.9f);
+        Assert.InRange(heard[60] / heard[120], 0.65f, 0.95f);
+    }
+
+    [Fact]
+    public void A_blow_bends_the_music_before_it_without_a_step()
+    {
+        mixer.Play(Steady(5000, 0.5f));
+        Fill(512);
+        PassDelay();
+        mixer.Play(new AudioClip("blow", [.. new float[200], .. Enumerable.Repeat(1f, 500)]));
+
+        float[] before = [.. Fill(512), .. Fill(512)[..(Limiter.Delay + 200 - 512)]];
+
+        Assert.InRange(before[^1], 0.2f, 0.3f);
+        Assert.All(before.Zip(before[1..]), pair => Assert.Equal(pair.First, pair.Second, 0.003f));
     }
 
     [Fact]
@@ -105,6 +125,8 @@ public class AudioMixerTests
         Array.Fill(samples, level);
         return new AudioClip("steady", samples);
     }
+
+    private void PassDelay() => Fill(Limiter.Delay);
 
     private float[] Fill(int length)
     {

@@ -148,7 +148,7 @@ public sealed class AudioSourceTests
     private static float Heard(int skip = 0)
     {
         App.Current.Audio.Fill(new float[skip]);
-        var samples = new float[480];
+        var samples = new float[Limiter.Delay + 1];
         App.Current.Audio.Fill(samples);
         return samples[^1];
     }

@@ -31,7 +31,7 @@ internal sealed class EffectRecipe(string address, string source, Timbre timbre,
         Mixing.Add(samples, dry, 1);
         if (loudness is { } wanted)
             samples = BroughtTo(wanted, samples);
-        new Limiter().Apply(samples);
+        Limiter.ApplyToWhole(samples);
         return WithoutSilentEnd(samples);
     }
 

@@ -33,7 +33,7 @@ internal sealed class TuneRecipe : SoundRecipe
         Resound(room);
         Mixing.Add(dry, room, 1);
         Mixing.Scale(dry, Decibels.ToGain(loudness - Loudness.Integrated(dry)));
-        new Limiter().Apply(dry);
+        Limiter.ApplyToWhole(dry);
         return dry;
     }
 
