@@ -10,15 +10,20 @@ internal sealed unsafe class Speaker : IDisposable
 {
     private const int SamplesAtOnce = 512;
 
+    /// <summary>Until the last sounds have faded and left the device.</summary>
+    private const int ClosingMilliseconds = 100;
+
+    private readonly AudioMixer mixer;
     private readonly SDL_AudioStream* stream;
-    private GCHandle mixer;
+    private GCHandle handle;
 
     public Speaker(AudioMixer mixer)
     {
-        this.mixer = GCHandle.Alloc(mixer);
+        this.mixer = mixer;
+        handle = GCHandle.Alloc(mixer);
         var format = new SDL_AudioSpec { format = SDL_AUDIO_F32, channels = 1, freq = AudioClip.SampleRate };
         if (SDL_InitSubSystem(SDL_InitFlags.SDL_INIT_AUDIO))
-            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(this.mixer));
+            stream = SDL_OpenAudioDeviceStream(SDL_AUDIO_DEVICE_DEFAULT_PLAYBACK, &format, &Feed, GCHandle.ToIntPtr(handle));
         if (stream is null || !SDL_ResumeAudioStreamDevice(stream))
             Log.Warning($"[Speaker] There is no sound device, the game stays silent: {SDL_GetError()}");
     }
@@ -26,8 +31,13 @@ internal sealed unsafe class Speaker : IDisposable
     public void Dispose()
     {
         if (stream is not null)
+        {
+            // Cut off in its middle, a tune would crack.
+            mixer.StopAll();
+            SDL_Delay(ClosingMilliseconds);
             SDL_DestroyAudioStream(stream);
-        mixer.Free();
+        }
+        handle.Free();
     }
 
     // Called on the device's thread.

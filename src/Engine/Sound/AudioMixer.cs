@@ -27,6 +27,13 @@ public sealed class AudioMixer
         return voice;
     }
 
+    /// <summary>Fades out whatever sounds.</summary>
+    public void StopAll()
+    {
+        lock (gate)
+            voices.ForEach(voice => voice.Stop());
+    }
+
     /// <summary>Writes the next samples of the mix: one channel at 48 kHz. Called on the device's thread.</summary>
     public void Fill(Span<float> samples)
     {
