@@ -11,8 +11,8 @@ public sealed class AudioClip(string name, float[] samples, bool isLoop = false)
     /// <summary>True when the end runs into the beginning without a seam.</summary>
     public bool IsLoop { get; } = isLoop;
 
-    /// <summary>Seconds at which the sections of a tune begin.</summary>
-    public IReadOnlyList<float> Sections { get; init; } = [0];
+    /// <summary>Seconds at which the phrases of a tune begin.</summary>
+    public IReadOnlyList<float> Phrases { get; init; } = [0];
 
     /// <summary>How far the pitch of each playing strays from the asked one, in cents: a sound that comes often then tires less.</summary>
     public float Stray { get; init; }

@@ -110,6 +110,11 @@ public sealed class SoundTests
         Assert.Equal(seconds, sounds[address].Length, 0.06f);
     }
 
+    /// <summary>Most rooms are left after seconds: with few places to come back to, their tunes would seem to have no middle.</summary>
+    [Fact]
+    public void A_tune_can_come_back_in_many_places() => Assert.All(Tunes, tune =>
+        Assert.All(tune.Phrases.Zip(tune.Phrases.Skip(1).Append(tune.Length)), phrase => Assert.InRange(phrase.Second - phrase.First, 5, 15)));
+
     private static float LoudnessOf(AudioClip clip) =>
         clip.IsLoop ? Loudness.Integrated(clip.Samples) : Loudness.Loudest(clip.Samples, seconds: 0.1f);
 

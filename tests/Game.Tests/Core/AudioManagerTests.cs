@@ -45,10 +45,10 @@ public sealed class AudioManagerTests
     }
 
     [Fact]
-    public void A_tune_that_comes_back_goes_on_with_its_next_section()
+    public void A_tune_that_comes_back_goes_on_with_its_next_phrase()
     {
         using TestGame game = Start();
-        Assets.Put("NormalBattleBGM", new AudioClip("NormalBattleBGM", new float[10 * AudioClip.SampleRate]) { Sections = [0, 3, 6] });
+        Assets.Put("NormalBattleBGM", new AudioClip("NormalBattleBGM", new float[10 * AudioClip.SampleRate]) { Phrases = [0, 3, 6] });
         float TimeAfterSwitch()
         {
             game.Step();

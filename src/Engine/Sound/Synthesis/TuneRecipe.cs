@@ -3,10 +3,12 @@ namespace Engine;
 /// <summary>A piece of music that runs in a circle: what rings on at its end sounds over its beginning.</summary>
 internal sealed class TuneRecipe : SoundRecipe
 {
+    private const int BarsOfAPhrase = 4;
+
     private readonly double samplesPerEighth;
     private readonly int length;
     private readonly float loudness;
-    private readonly IReadOnlyList<float> sections;
+    private readonly IReadOnlyList<float> phrases;
     private readonly (TuneLayer Layer, TuneNote[] Notes)[] score;
 
     /// <param name="tempo">Quarters in a minute.</param>
@@ -18,11 +20,11 @@ internal sealed class TuneRecipe : SoundRecipe
         this.loudness = loudness;
         samplesPerEighth = tempo > 0 ? 30.0 * AudioClip.SampleRate / tempo : throw new FormatException("it has no tempo");
         length = SampleAt(parts.Sum(part => part.Length));
-        sections = [.. parts.Select((_, i) => (float)SampleAt(parts.Take(i).Sum(part => part.Length)) / AudioClip.SampleRate)];
+        phrases = [.. PhrasesOf(parts).Select(start => (float)SampleAt(start) / AudioClip.SampleRate)];
         score = layers.Select(layer => (layer, layer.NotesOf(parts).ToArray())).ToArray();
     }
 
-    public override AudioClip ClipOf(float[] samples) => new(Address, samples, isLoop: true) { Sections = sections };
+    public override AudioClip ClipOf(float[] samples) => new(Address, samples, isLoop: true) { Phrases = phrases };
 
     protected override float[] RenderSamples()
     {
@@ -35,6 +37,18 @@ internal sealed class TuneRecipe : SoundRecipe
         Mixing.Scale(dry, Decibels.ToGain(loudness - Loudness.Integrated(dry)));
         Limiter.ApplyToWhole(dry);
         return dry;
+    }
+
+    /// <summary>The eighths at which they begin.</summary>
+    private static IEnumerable<int> PhrasesOf(IReadOnlyList<TuneSection> parts)
+    {
+        int start = 0;
+        foreach (TuneSection part in parts)
+        {
+            for (int bar = 0; bar < part.Chords.Count; bar += BarsOfAPhrase)
+                yield return start + bar * part.BarLength;
+            start += part.Length;
+        }
     }
 
     private void Play(TuneLayer layer, TuneNote[] notes, float[] dry, float[] room)

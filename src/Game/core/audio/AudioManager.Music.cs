@@ -80,14 +80,14 @@ public sealed partial class AudioManager
         else if (activeBgmSource.Clip == clip && activeBgmSource.IsPlaying && !forceRestart)
             ReleaseCachedBgmsExcept(clip.Name);
         else
-            FadeTo(clip, forceRestart ? 0 : NextSectionOf(clip));
+            FadeTo(clip, forceRestart ? 0 : NextPhraseOf(clip));
     }
 
-    /// <summary>A tune that comes back goes on with the section after the one in which it was left.</summary>
-    private float NextSectionOf(AudioClip tune)
+    /// <summary>A tune that comes back goes on with the phrase after the one in which it was left.</summary>
+    private float NextPhraseOf(AudioClip tune)
     {
         float left = leftTunes.GetValueOrDefault(tune.Name);
-        return tune.Sections.FirstOrDefault(start => start >= left);
+        return tune.Phrases.FirstOrDefault(start => start >= left);
     }
 
     private void FadeTo(AudioClip clip, float from)
