@@ -1,18 +1,17 @@
 namespace Art;
 
-/// <summary>The open hatch from close by. In it lie the five lands from above, one below the other like rings in a tree.</summary>
+/// <summary>The open hatch from close by. In it lie the five lands from above, like rings in a tree: the last one just below the mouth.</summary>
 internal static class HatchArt
 {
-    /// <summary>The last land is nothing but light.</summary>
+    /// <summary>The first land, on the bottle's foot, is nothing but moonlight.</summary>
     public const int RingCount = 4;
 
     private const float Cx = 600, Cy = 812, R = 548;
 
     private static readonly (Tint Soil, Tint Light, Tint Halo)[] lands =
     [
-        ("#2C3E80", "#C4D4FF", "#5A78D8"), ("#8A3418", "#FFC07A", "#E0561C"), ("#5A7A3C", "#E4F7A8", "#8CC04A"),
-            ("#5E4E94", "#E4DAFF", "#8E78D8"),
-        ("#C8A05A", "#FFF0C8", "#FFD98A"),
+        ("#8A7452", "#FFE9B4", "#C8923C"), ("#5E4E94", "#E4DAFF", "#8E78D8"), ("#5A7A3C", "#E4F7A8", "#8CC04A"),
+        ("#8A3418", "#FFC07A", "#E0561C"),
     ];
     private static readonly float[] radius = [R, 432, 326, 238, 166];
 
@@ -36,8 +35,8 @@ internal static class HatchArt
             s.Nail(Cx + (R + 20) * MathF.Cos(a), Cy + (R + 20) * MathF.Sin(a), 8);
         }
         s.Fill(Shape.Circle(Cx, Cy, R), "#0A0D12");
-        s.Fill(Shape.Circle(Cx, Cy, radius[4] * 1.2f), Out(Cx, Cy, radius[4] * 1.2f, (0, "#FFF0C8"), (.45f, "#FFCF7A"), (1, "#C8903E")));
-        s.Rays(Cx, Cy, 30, 230, 18, "#FFF0C8", .6f);
+        s.Fill(Shape.Circle(Cx, Cy, radius[4] * 1.2f), Out(Cx, Cy, radius[4] * 1.2f, (0, "#F0F5FF"), (.45f, "#A9C0FF"), (1, "#3E56A8")));
+        s.Rays(Cx, Cy, 30, 230, 18, "#D3DFFF", .6f);
         s.Gradient((-30, 0, 1260, 220), (0, "#06080E".Fade(.8f)), (1, "#06080E".Fade(0)));
     }
 
@@ -49,7 +48,7 @@ internal static class HatchArt
         {
             Land(s, land);
             if (land > 0) return;
-            s.Glow(Cx, Cy, 420, "#FFA83A", .3f);
+            s.Glow(Cx, Cy, 420, "#86A2F0", .3f);
             s.Line(mouth, "#05070C".Fade(.9f), 60, 24);
         });
     }
@@ -107,10 +106,10 @@ internal static class HatchArt
                 var at = inner * (row == 0 ? 1.03f : 1.10f);
                 var p = i switch
                 {
-                    0 => n.Tree(0, 0, h * 1.5f, h * .22f, 0, .75f, 5),
-                    1 => n.Crag(0, 0, h * .9f, h * .55f, 4),
+                    0 => n.Crag(0, 0, h, h * .8f, 5),
+                    1 => n.Crag(0, 0, h, h * .34f, 3),
                     2 => n.Mushroom(0, 0, h * .7f, h * .85f),
-                    _ => n.Crag(0, 0, h, h * .42f, 3),
+                    _ => n.Crag(0, 0, h * .9f, h * .55f, 4),
                 };
                 s.Moved(Cx + at * MathF.Cos(a * MathF.PI / 180), Cy + at * MathF.Sin(a * MathF.PI / 180), () =>
                 {
@@ -118,7 +117,7 @@ internal static class HatchArt
                     var dark = soil.Darken(row == 0 ? .55f : .86f);
                     var span = new Box(0, -h, 0, h);
                     // The foot melts into the ground.
-                    if (i > 0) s.Line(p, Down(span, (0, light.Alpha(row == 0 ? .35f : .85f)), (.5f, light.Alpha(row == 0 ? .15f : .45f)),
+                    s.Line(p, Down(span, (0, light.Alpha(row == 0 ? .35f : .85f)), (.5f, light.Alpha(row == 0 ? .15f : .45f)),
                         (.9f, light.Alpha(0))), 4);
                     s.Fill(p, Down(span, (0, dark.Mix(light, .10f)), (.4f, dark), (.62f, dark), (.98f, dark.Alpha(0))));
                 });

@@ -86,6 +86,20 @@ public sealed class GuideTests
         Assert.Null(mask.SecondHole);
     }
 
+    [Theory]
+    [InlineData("能量见底，就歇一回合：槽里什么都别放，直接出手，让手里的刻印把能量攒回来。")]
+    [InlineData("捡到一件道具。背包只有3格：点一下它会滑开，再点就能使用。按住看说明。")]
+    public void A_line_without_a_stranded_end_has_no_stump_in_its_middle(string line)
+    {
+        using var game = new ScreenGame();
+        Label label = GuideCard.AddTo(ScreenGame.Page).text;
+
+        label.Text = SpeechPanel.WithoutStrandedEnd(label, line);
+
+        Assert.Equal(3, label.Lines.Length);
+        Assert.All(label.Lines.ToArray(), part => Assert.InRange(part.End - part.Start, 7, 18));
+    }
+
     [Fact]
     public void Plain_texts_are_told_in_turn_and_an_empty_one_is_not_passed_over()
     {

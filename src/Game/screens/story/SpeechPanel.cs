@@ -10,6 +10,7 @@ public abstract class SpeechPanel : BasePanel
 
     private const int CharactersPerSound = 3;
     private const int MostStrandedCharacters = 3;
+    private const string ClauseEnds = "，。：；？！";
 
     /// <summary>How far a tap may slip, in pixels of the canvas.</summary>
     private const float MostSlip = 100;
@@ -110,16 +111,30 @@ public abstract class SpeechPanel : BasePanel
             StartRoutine(UITrembleEffect.TrembleDecayRealtime(card, intensity: 14, duration: 0.3f));
     }
 
-    /// <summary>Where a character or two would stand alone on the last line, their whole clause goes down with them.</summary>
-    private static string WithoutStrandedEnd(Label label, string text)
+    /// <summary>
+    /// Where a character or two would stand alone on the last line, a line ends with a clause instead: the one that leaves no line short.
+    /// </summary>
+    public static string WithoutStrandedEnd(Label label, string text)
     {
         string body = text[..Math.Max(0, text.Length - MostStrandedCharacters)];
-        int clause = body.LastIndexOfAny(['，', '。', '：', '；', '？', '！']) + 1;
-        if (clause == 0 || HeightOf(body) == HeightOf(text))
+        float height = HeightOf(text);
+        if (HeightOf(body) == height)
             return text;
-        string broken = text.Insert(clause, "\n");
-        return HeightOf(broken) == HeightOf(text) ? broken : text;
+        return Enumerable.Range(1, body.Length)
+            .Where(at => ClauseEnds.Contains(body[at - 1]))
+            .Select(at => text.Insert(at, "\n"))
+            .Where(broken => HeightOf(broken) == height)
+            .MaxBy(ShortestLineOf) ?? text;
 
         float HeightOf(string words) => label.PreferredSize(words, label.Rect.Width).Y;
+
+        float ShortestLineOf(string words)
+        {
+            label.Text = words;
+            float shortest = float.PositiveInfinity;
+            foreach (TextLine line in label.Lines)
+                shortest = MathF.Min(shortest, line.Box.Width);
+            return shortest;
+        }
     }
 }
