@@ -45,6 +45,7 @@ public sealed partial class EffectTests
     {
         IEnumerable<int> tried = new[] { Thunder, Fire, Nourish, Hunter, Space, War, Chaos }
             .SelectMany(table => table.Select(row => BlessingDefinitions.OidOf((string)row[0])));
-        Assert.Empty(BlessingDefinitions.Oids.Except(tried));
+        Faults.None(BlessingDefinitions.Oids.Except(tried).Select(oid =>
+            $"{oid}: what it does is tried by no row of {nameof(EffectTests)}.GOD.cs"));
     }
 }

@@ -70,7 +70,7 @@ public sealed class ContentFieldsTests
                 FindUnknown(JsonDocument.Parse(File.ReadAllText(file)).RootElement, name, name, [], unknown);
         }
 
-        Assert.True(unknown.Count == 0, string.Join(Environment.NewLine, unknown));
+        Faults.None(unknown);
     }
 
     /// <param name="place">The way to the value, with * for each entry of a list.</param>

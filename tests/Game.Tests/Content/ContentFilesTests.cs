@@ -49,9 +49,9 @@ public sealed partial class ContentFilesTests
         var repeated = Entries.SelectMany(entry => entry.Identities, (entry, identity) => (identity, entry.Path))
             .GroupBy(entry => entry.identity, entry => entry.Path)
             .Where(entries => entries.Count() > 1)
-            .Select(entries => $"{entries.Key}: {string.Join(", ", entries)}");
+            .Select(entries => $"{entries.Key} is taken twice: {string.Join(", ", entries)}");
 
-        Assert.Empty(repeated);
+        Faults.None(repeated);
     }
 
     [Fact]
@@ -61,9 +61,10 @@ public sealed partial class ContentFilesTests
         // Ids come in blocks of ten thousand; other large numbers are amounts.
         var blocks = known.Where(id => Id().IsMatch(id)).Select(Block).ToHashSet();
 
-        var missing = content.Value.SelectMany(Names).Where(name => !known.Contains(name.Name)).Select(name => $"{name.Path}: {name.Name}");
+        var missing = content.Value.SelectMany(Names).Where(name => !known.Contains(name.Name))
+            .Select(name => $"{name.Path}: there is no entry {name.Name}");
 
-        Assert.Empty(missing);
+        Faults.None(missing);
 
         IEnumerable<(string Path, string Name)> Names(Node node)
         {
@@ -83,9 +84,9 @@ public sealed partial class ContentFilesTests
     {
         var without = Entries.Where(entry => !unseen.Any(entry.Path.Contains))
             .Where(entry => !(entry.Value.TryGetProperty("art", out var art) && Picture().IsMatch(art.ToString())))
-            .Select(entry => entry.Path);
+            .Select(entry => $"{entry.Path}: has no \"art\", or not in the form \"glyph #RRGGBB #RRGGBB\"");
 
-        Assert.Empty(without);
+        Faults.None(without);
     }
 
     [Fact]
@@ -132,15 +133,16 @@ public sealed partial class ContentFilesTests
 
         var dead = Texts.SelectMany(text => Link().Matches(text.Value.ToString()), (text, link) => (text.Path, Key: link.Groups[1].Value))
             .Where(link => !known.Contains(link.Key))
-            .Select(link => $"{link.Path}: {link.Key}");
+            .Select(link => $"{link.Path}: the link \"{link.Key}\" leads to no key of story/glossary.json and to no item");
 
-        Assert.Empty(dead);
+        Faults.None(dead);
     }
 
     [Fact]
     public void Every_tag_is_closed_in_order()
     {
-        Assert.Empty(Texts.Where(text => !IsWellFormed(text.Value.ToString())).Select(text => text.Path));
+        Faults.None(Texts.Where(text => !IsWellFormed(text.Value.ToString()))
+            .Select(text => $"{text.Path}: a tag is unknown, not closed, or closed in the wrong order"));
 
         static bool IsWellFormed(string text)
         {

@@ -30,7 +30,7 @@ public sealed class EventNamesTests
 
     [Theory]
     [MemberData(nameof(Events))]
-    public void Every_name_in_an_event_is_known(string file) => Assert.Empty(FindMisspelt(file));
+    public void Every_name_in_an_event_is_known(string file) => Faults.None(FindMisspelt(file));
 
     [Fact]
     public void A_misspelt_operation_is_told_with_the_name_that_was_meant() => Assert.Equal(

@@ -22,6 +22,6 @@ public sealed class ScriptNamesTests
             .Select(type => type.Name);
 
         Assert.NotEmpty(named);
-        Assert.Empty(scripts.Except(named));
+        Faults.None(scripts.Except(named).Select(script => $"{script}: no entry in content/{folder} names it as its \"{field}\""));
     }
 }

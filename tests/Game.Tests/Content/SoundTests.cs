@@ -134,6 +134,6 @@ public sealed class SoundTests
                where isWrong(value)
                select $"{name(subject)}: {value:0.0#} {limit}",
         ];
-        Assert.True(faults.Length == 0, string.Join(Environment.NewLine, faults));
+        Faults.None(faults);
     }
 }

@@ -120,15 +120,15 @@ public sealed class EnemyDataTests
         using var game = new TestGame();
         List<EnemyUniqueScriptBase> scripts = [.. EnemyCard.All.Select(card =>
             Assets.Get<Template>($"{card.Id}")!.Create().Get<EnemyUniqueScriptBase>()!)];
-        Assert.Empty(
+        Faults.None(
             from script in scripts
             from field in script.GetType().GetFields(BindingFlags.Public | BindingFlags.Instance | BindingFlags.DeclaredOnly)
             where field.DeclaringType != typeof(EnemyUniqueScriptBase) && field.GetValue(script) is null
-            select $"{script.GetType().Name}.{field.Name}");
-        // A script whose name fits no enemy would never fight.
-        Assert.Empty(typeof(EnemyCard).Assembly.GetTypes()
+            select $"{script.GetType().Name}.{field.Name}: nothing in the enemy's file fills it");
+        Faults.None(typeof(EnemyCard).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(EnemyUniqueScriptBase)) && !type.IsAbstract)
-            .Except(scripts.Select(script => script.GetType())));
+            .Except(scripts.Select(script => script.GetType()))
+            .Select(type => $"{type.Name}: it never fights, since no file in content/enemies has its number"));
     }
 
     [Fact]

@@ -27,7 +27,7 @@ public sealed class EveryEventTests
     [MemberData(nameof(Events))]
     public void It_ends_at_the_cards_tells_the_truth_and_comes_to_the_same_after_any_restart(string file)
     {
-        Assert.Empty(EventNamesTests.FindMisspelt(file));
+        Faults.None(EventNamesTests.FindMisspelt(file));
         foreach (EventOptionDefinition option in EveryOutcomeOf(file))
         {
             foreach (Means means in Enum.GetValues<Means>())

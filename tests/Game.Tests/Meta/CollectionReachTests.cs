@@ -130,7 +130,9 @@ public sealed class CollectionReachTests
             Towns.Store.ObtainItem(oid, 1);
             return Task.CompletedTask;
         });
-        Assert.Empty(Cards(CatalogTypeEnum.Item).Except(known));
+        Faults.None(Cards(CatalogTypeEnum.Item).Except(known).Select(oid => $"{oid} {Market.Item(oid).ObjectName}: it has a card in the"
+            + " collection, but can be found nowhere. Name it in a pool of items/pools.json, as an enemy's drop, an event's gift or a good"
+            + " of the town; what the player never holds has no \"initiallyVisible\"."));
 
         void Receive(IEnumerable<int> oids, Func<int, Task> hand)
         {
