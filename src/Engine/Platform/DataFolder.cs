@@ -117,15 +117,21 @@ public sealed class DataFolder : IDisposable
     /// </summary>
     /// <param name="parse">Null for damaged contents.</param>
     /// <param name="movedAside">Told where the damaged file is now.</param>
-    public T? ReadSound<T>(string path, Func<byte[], T?> parse, Action<string>? movedAside = null) where T : class
+    /// <param name="lost">Called when there was a file and nothing of it can be used. What another program holds is not lost.</param>
+    public T? ReadSound<T>(string path, Func<byte[], T?> parse, Action<string>? movedAside = null, Action? lost = null) where T : class
     {
+        bool isThere = File.Exists(path);
         if (ReadOrMoveAside(path, parse, movedAside) is { } first)
         {
             RenewCopy(path, first.Contents);
             return first.Value;
         }
         if (unread.ContainsKey(path) || ReadOrMoveAside(path + CopyEnding, parse, movedAside) is not { } second)
+        {
+            if (isThere && !File.Exists(path))
+                lost?.Invoke();
             return null;
+        }
         Log.Warning($"[DataFolder] \"{path}\" was damaged or missing, and has been restored from its copy");
         Guarded(path, () => Replace(path, second.Contents));
         return second.Value;

@@ -83,14 +83,7 @@ public static class Preferences
             }
         }
 
-        private JsonObject Read()
-        {
-            bool isThere = File.Exists(file);
-            JsonObject? values = App.Current.Data.ReadSound(file, Parse);
-            // What another program holds is neither lost nor moved aside.
-            WereLost = values is null && isThere && !File.Exists(file);
-            return values ?? [];
-        }
+        private JsonObject Read() => App.Current.Data.ReadSound(file, Parse, lost: () => WereLost = true) ?? [];
 
         private static JsonObject? Parse(byte[] contents)
         {

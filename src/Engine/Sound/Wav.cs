@@ -23,9 +23,6 @@ public static class Wav
 
     /// <summary>Reads what <see cref="Write"/> wrote.</summary>
     /// <exception cref="InvalidDataException">The file has another form or is cut short.</exception>
-    public static AudioClip Read(string path, string name, bool isLoop = false) => new(name, ReadSamples(path), isLoop);
-
-    /// <exception cref="InvalidDataException">The file has another form or is cut short.</exception>
     internal static float[] ReadSamples(string path)
     {
         byte[] file = File.ReadAllBytes(path);

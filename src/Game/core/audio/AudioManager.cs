@@ -26,12 +26,11 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
     private AudioSource otherBgmSource = null!;
     private Routine? crossfade;
     private int bgmRequest;
-    private bool hasFocus = true;
 
     /// <summary>The music that plays, or fades in.</summary>
     public string CurrentBgm => activeBgmSource.Clip?.Name ?? "";
 
-    private float AudibleBgmVolume => bgmVolume * musicPresence * (hasFocus ? 1 : UnfocusedVolume);
+    private float AudibleBgmVolume => bgmVolume * musicPresence * (App.Current.HasFocus ? 1 : UnfocusedVolume);
 
     public void UpdateBgmVolume() => activeBgmSource.Volume = otherBgmSource.Volume = AudibleBgmVolume;
 
@@ -78,15 +77,15 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
     protected override void OnEnabled()
     {
         App.Current.Scenes.SceneLoaded += PlayMusicOf;
-        App.Current.FocusLost += Duck;
-        App.Current.FocusGained += Unduck;
+        App.Current.FocusLost += UpdateBgmVolume;
+        App.Current.FocusGained += UpdateBgmVolume;
     }
 
     protected override void OnDisabled()
     {
         App.Current.Scenes.SceneLoaded -= PlayMusicOf;
-        App.Current.FocusLost -= Duck;
-        App.Current.FocusGained -= Unduck;
+        App.Current.FocusLost -= UpdateBgmVolume;
+        App.Current.FocusGained -= UpdateBgmVolume;
     }
 
     protected override void OnDestroyed()
@@ -96,15 +95,5 @@ public sealed partial class AudioManager : GameManagerBase<AudioManager>
             handle.ReleaseBy("AudioManager.OnDestroyed");
         bgmLoads.Clear();
         sfxLoads.Clear();
-    }
-
-    private void Duck() => SetFocus(false);
-
-    private void Unduck() => SetFocus(true);
-
-    private void SetFocus(bool isFocused)
-    {
-        hasFocus = isFocused;
-        UpdateBgmVolume();
     }
 }

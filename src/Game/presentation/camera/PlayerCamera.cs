@@ -28,7 +28,7 @@ public sealed class PlayerCamera : Component
     {
         if (isMoving)
             return;
-        Object.SetParent(originalParent == null ? null : originalParent);
+        Object.SetParent(originalParent.IfAlive());
         SmoothMove(originalLocalPosition, originalLocalRotation, duration);
     }
 

@@ -42,14 +42,10 @@ public sealed class RunSaveFile(string folder, string? userId)
     public SaveDataDTO Read()
     {
         bool isMissing = !File.Exists(FilePath);
-        if (ReadOrQuarantine() is { } run)
-            return run;
-        if (isMissing)
-            return ReadLeftover(DataFolder.BackupEnding) ?? ReadLeftover(DataFolder.UnfinishedEnding) ?? ReadLegacy() ?? new SaveDataDTO();
-        // What another program holds is not lost.
-        if (!File.Exists(FilePath))
-            DamageNotice.Tell(DamageNotice.RunLost);
-        return new SaveDataDTO();
+        SaveDataDTO? run = ReadOrQuarantine();
+        if (run is null && isMissing)
+            run = ReadLeftover(DataFolder.BackupEnding) ?? ReadLeftover(DataFolder.UnfinishedEnding) ?? ReadLegacy();
+        return run ?? new SaveDataDTO();
     }
 
     // A write that was stopped between its steps leaves the run under a work name only.
@@ -80,7 +76,10 @@ public sealed class RunSaveFile(string folder, string? userId)
     }
 
     private SaveDataDTO? ReadOrQuarantine() => App.Current.Data.ReadSound(
-        FilePath, contents => Parse(contents, FilePath), aside => Log.Error($"[GameSaveData] Corrupt save moved to: {aside}"));
+        FilePath,
+        contents => Parse(contents, FilePath),
+        aside => Log.Error($"[GameSaveData] Corrupt save moved to: {aside}"),
+        lost: () => DamageNotice.Tell(DamageNotice.RunLost));
 
     private static SaveDataDTO? TryRead(string path) => App.Current.Data.Read(path) is { } contents ? Parse(contents, path) : null;
 

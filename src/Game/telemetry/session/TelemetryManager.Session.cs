@@ -21,8 +21,8 @@ public sealed partial class TelemetryManager
         App.Current.Scenes.SceneLoaded += OnSceneLoaded;
         App.Current.Quitting += OnQuitting;
         App.Current.PauseChanged += OnPauseChanged;
-        App.Current.FocusGained += OnFocusGained;
-        App.Current.FocusLost += OnFocusLost;
+        App.Current.FocusGained += OnFocusChanged;
+        App.Current.FocusLost += OnFocusChanged;
 
         sessionElapsed.Start(Now);
         Scene scene = App.Current.Scenes.Active;
@@ -38,21 +38,14 @@ public sealed partial class TelemetryManager
         App.Current.Scenes.SceneLoaded -= OnSceneLoaded;
         App.Current.Quitting -= OnQuitting;
         App.Current.PauseChanged -= OnPauseChanged;
-        App.Current.FocusGained -= OnFocusGained;
-        App.Current.FocusLost -= OnFocusLost;
+        App.Current.FocusGained -= OnFocusChanged;
+        App.Current.FocusLost -= OnFocusChanged;
     }
 
     private void OnQuitting() => EndSession("application_quit");
 
-    private void OnFocusGained() => OnFocusChanged(true);
-
-    private void OnFocusLost() => OnFocusChanged(false);
-
-    private void OnFocusChanged(bool hasFocus)
-    {
-        isFocused = hasFocus;
+    private void OnFocusChanged() =>
         warnings.Guard("application-focus", "Could not update telemetry focus state.", UpdateForeground);
-    }
 
     private void OnPauseChanged(bool paused)
     {
@@ -62,7 +55,7 @@ public sealed partial class TelemetryManager
 
     private void UpdateForeground()
     {
-        bool foreground = isFocused && !isPaused;
+        bool foreground = App.Current.HasFocus && !isPaused;
         if (!IsInitialized || foreground == isForeground)
             return;
         isForeground = foreground;

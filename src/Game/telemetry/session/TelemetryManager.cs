@@ -37,7 +37,6 @@ public sealed partial class TelemetryManager : GameManagerBase<TelemetryManager>
     private string sceneArea = "";
     private bool sessionEnded;
     private bool isPaused;
-    private bool isFocused = true;
     private bool isForeground = true;
     private bool maySend;
     private bool flushRequested;

@@ -67,7 +67,7 @@ public sealed class FlippedBitTrial
     private static void SignIn(Headless game)
     {
         var player = new AutoPlayer(game.Finger);
-        for (; GamePlayInfo.CurrentOrNull is null; game.Step(seconds: DamageTrial.FrameSeconds))
+        for (; GamePlayInfo.CurrentOrNull is null && !player.IsOver; game.Step(seconds: DamageTrial.FrameSeconds))
             player.Step();
         if (TelemetryManager.TryGetExisting() is { } statistics)
             statistics.DrainLocalWrites(patienceWithDisk);

@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Tells the player what the game's service has refused.</summary>
+/// <summary>Tells the player what has failed: a refusal of the game's service, or what damaged files have cost.</summary>
 public sealed class ErrorPanelCtrl : NoticePanel
 {
     public const string DismissButton = "Dismiss";

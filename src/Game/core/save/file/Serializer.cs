@@ -24,13 +24,12 @@ public static class Serializer
     public static GlobalSave Deserialize(string fileName, bool logIfFileNotExists = false)
     {
         string path = PathOf(fileName);
-        bool isThere = File.Exists(path);
-        if (logIfFileNotExists && !isThere)
+        if (logIfFileNotExists && !File.Exists(path))
             Log.Warning($"There is no file at '{path}'");
-        GlobalSave? root = ReadSound(path);
+        bool isLost = false;
+        GlobalSave? root = ReadSound(path, lost: () => isLost = true);
         GlobalSave? backup = ReadSound(GetBackupPath(path));
-        // What another program holds is not lost.
-        if (root is null && isThere && !File.Exists(path))
+        if (isLost)
             DamageNotice.Tell(backup is null ? DamageNotice.TownLost : DamageNotice.TownOutOfDate);
         if (root is null && backup is not null)
             Log.Warning($"Loaded backup save after primary save failed: {GetBackupPath(path)}");
@@ -71,7 +70,8 @@ public static class Serializer
     internal static void KeepAside(string fileName, string text) =>
         Try(() => File.WriteAllText(DataFolder.AsideOf(PathOf(fileName)), text), $"Failed to keep '{fileName}' aside");
 
-    private static GlobalSave? ReadSound(string path) => App.Current.Data.ReadSound(path, contents => Parse(contents, path));
+    private static GlobalSave? ReadSound(string path, Action? lost = null) =>
+        App.Current.Data.ReadSound(path, contents => Parse(contents, path), lost: lost);
 
     private static GlobalSave? Parse(byte[] contents, string path)
     {
