@@ -33,7 +33,7 @@ internal sealed class KeptObjects(IAssemblySymbol game, IAssemblySymbol engine)
         _ => Source.Fresh,
     };
 
-    /// <summary>Only once all members are read.</summary>
+    /// <summary>Can be asked only once all members are read.</summary>
     public bool IsKept(Source source) => IsKept(source, []);
 
     private bool IsKept(Source source, ImmutableHashSet<ISymbol> asked)

@@ -15,7 +15,7 @@ public sealed class AudioMixer
     private volatile bool wasPulled;
     private float sincePull = LongestPause;
 
-    /// <summary>Of the whole mix. What it lifts over the ceiling is held down again.</summary>
+    /// <summary>How much louder the whole mix is made. What comes to lie over the ceiling is held down again.</summary>
     public float Gain { get; set; } = 1;
 
     /// <param name="from">Seconds of the clip that are left out.</param>

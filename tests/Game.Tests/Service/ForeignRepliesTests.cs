@@ -32,7 +32,7 @@ public sealed class ForeignRepliesTests : IDisposable
         Assert.InRange(sending.Result, Http.LongestReply, 4 * Http.LongestReply);
     }
 
-    // Its headers name the user.
+    // A request's headers name the user.
     [Theory]
     [InlineData(302, "/new", 200, "GET /new ")]
     [InlineData(307, "/new", 200, "POST /new mine")]

@@ -90,7 +90,7 @@ public sealed partial class EventRoomService
             op.oid != ItemSO.ShopOrbOid || SelectsColorMost(op) ? op.Times : HeldItems(op.oid).Count > 0 ? 0 : 1;
     }
 
-    /// <summary>With those of all branches.</summary>
+    /// <summary>The operations of an option, with those of all their branches.</summary>
     private static IEnumerable<EventOpData> AllOpsOf(EventOptionDefinition option) =>
         option.ops.SelectMany(op => op.branches.SelectMany(branch => branch.ops).Prepend(op));
 

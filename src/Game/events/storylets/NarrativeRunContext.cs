@@ -15,7 +15,7 @@ public sealed class NarrativeRunContext : Component
     /// <summary>The blessings on offer whose texts have keywords.</summary>
     public const string KeywordsKey = "run.keywords";
 
-    /// <summary>Those of the player's side in the swamp.</summary>
+    /// <summary>How many tokens of the player's own faction in the swamp the player holds.</summary>
     public const string TokensKey = "run.tokens";
 
     /// <summary>One of the ends below; nothing while a run goes on.</summary>

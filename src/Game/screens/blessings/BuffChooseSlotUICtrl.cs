@@ -40,7 +40,7 @@ public sealed class BuffChooseSlotUICtrl : Component, IPointerExit
 
     public Vector3 FlyStartPos => buffIcon.Object.Position;
 
-    /// <summary>A hold explains them.</summary>
+    /// <summary>The keywords of its text, which a hold explains.</summary>
     public List<GlossaryEntry> Keywords => KeywordGlossaryRegistry.ResolveFromDescription(buffDescription.Text, buffChoose.oId);
 
     public static BuffChooseSlotUICtrl AddTo(SceneObject parent, float x, float y)

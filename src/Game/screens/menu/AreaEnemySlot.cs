@@ -18,7 +18,7 @@ public sealed class AreaEnemySlot : ItemSlotUIBaseCtrl
         InitItemSlot(Sprites.Get($"EnemyHead-{enemy.oid}"), frame, "");
     }
 
-    /// <summary>It stays until something else is touched.</summary>
+    /// <summary>What a tap tells stays until something else is touched.</summary>
     public override void OnClick()
     {
         Object.Get<LongPressButton>()!.CalculateAndStoreSourceInfo();

@@ -19,7 +19,7 @@ public sealed class SettingsRows : Component
     private readonly List<(SettingsSwitch Setting, Toggle Toggle, Label Status)> switches = [];
     private bool isInTown;
 
-    /// <summary>What all rows take.</summary>
+    /// <summary>The height of all rows together.</summary>
     public static float Height => (PlainRows + SettingsSwitch.All.Count) * RowPitch;
 
     public static SettingsRows AddTo(SceneObject parent, float x, float y, float width, bool isInTown) =>

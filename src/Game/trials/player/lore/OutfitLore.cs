@@ -12,13 +12,13 @@ public static class OutfitLore
     /// <summary>From here on a run is won only by what fits together.</summary>
     private const int GreatHeat = 20;
 
-    /// <summary>Asked alone, his blessings find each other.</summary>
+    /// <summary>The only god whom it asks into a run of great heat: his blessings then find each other.</summary>
     private const BuffType GodOfGreatHeat = BuffType.THUNDER;
 
     /// <summary>Gives back the places for blessings that the scents take.</summary>
     private const long MedicineCabinet = 610022;
 
-    /// <summary>The legends, and before it has one, those that make it sturdy.</summary>
+    /// <summary>Legendary spirits come first, and before it has one, those that make it sturdy.</summary>
     public static int LikingFor(SpiritCollecData spirit) =>
         spirit.rarity == SpiritRarity.Legendary ? 3 : spirit.oid switch { ClayGuardian => 2, DoughChild => 1, _ => 0 };
 
