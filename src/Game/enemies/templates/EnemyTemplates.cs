@@ -8,8 +8,8 @@ public static class EnemyTemplates
 {
     public const string Common = "EnemyPrefab";
 
-    /// <summary>The lower left corner of a slot: the numbers of its mark and of the enemy's blows take the other three.</summary>
-    private static readonly Vector2 AnchorOnSlot = new(-1.15f, -0.95f);
+    /// <summary>The left edge of a slot: the numbers of its mark and of the blows, and its level, take the corners.</summary>
+    private static readonly Vector2 AnchorOnSlot = new(-1.35f, -0.2f);
 
     /// <summary>Each enemy's own template, under its id and labelled with its land: "ShadowEnemyPrefab" and so on.</summary>
     public static AssetSource Source { get; } = AssetSource.Of<Template>(() =>
