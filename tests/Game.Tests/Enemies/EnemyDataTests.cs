@@ -146,7 +146,7 @@ public sealed class EnemyDataTests
         EnemyFigure figure = EnemyFigure.AddTo(root, EnemyCard.All[0].Record);
         figure.Risen = 1;
         EnemyTemplates.Furnish(script, figure, card);
-        Assert.Equal(0, Vector3.Distance(new Vector3(-4.55f, -3.4f, 0), WorldPlaces.Enemy + script.overLeft!.Position), 0.001f);
+        Assert.Equal(0, Vector3.Distance(new Vector3(-4.75f, -2.65f, 0), WorldPlaces.Enemy + script.overLeft!.Position), 0.001f);
         Assert.Equal(0, Vector2.Distance(new Vector2(1.9f, -1.2f), script.purse!.Get<SpriteRenderer>()!.Bounds.Center), 0.05f);
         Assert.Equal((-2, 2, 3), (script.target!.Position.Y, script.places[1].Position.X, script.charges));
         Assert.Equal(1, script.child!.Create().Get<SubChildEnemy>()!.maxArmor);
