@@ -9,6 +9,9 @@ public sealed class QuitTests
     private const int FirstRoom = 6, LastRoom = 8;
     private const int KillsOfTheStretch = 5;
 
+    /// <summary>The one enemy of these rooms whose death pays more than its record says.</summary>
+    private const int CrystalBeetle = 810023, CrystalsOfItsShell = 20;
+
     private static GamePlayInfo Current => GamePlayInfo.Current;
 
     [Fact]
@@ -35,7 +38,8 @@ public sealed class QuitTests
             int plainYellows = kills.Where(IsYellow).Sum(kind => kind.count)
                 - save.KilledEnforcedEnemies.Where(IsYellow).Sum(kind => kind.count);
             int bonus = plainYellows * EnemyExtraDropService.YellowBonusCrystalAmount;
-            Assert.Equal(Sum(enemy => enemy.dropCrystalCount) + bonus, Current.CrystalCount);
+            int shells = kills.Where(kind => kind.oid == CrystalBeetle).Sum(kind => kind.count) * CrystalsOfItsShell;
+            Assert.Equal(Sum(enemy => enemy.dropCrystalCount) + bonus + shells, Current.CrystalCount);
             Assert.Equal(Sum(enemy => enemy.dropItems.Sum(drop => drop.count)), save.DropItems.Sum(drop => drop.num));
 
             bool IsYellow(KilledEnemyData kind) => EnemyDataLoader.GetEnemyData(kind.oid)!.enemyColor == ColorType.Yellow;

@@ -7,7 +7,7 @@ public sealed class HallRootUIPanelCtrl : Component
     public const string SettingsButton = "TownSettings";
 
     /// <summary>How long the player touches nothing before the town speaks.</summary>
-    private const float RestSeconds = 1.5f;
+    private const float RestSeconds = 3;
 
     private static readonly string[] PanelsToCloseOnBack =
     [
