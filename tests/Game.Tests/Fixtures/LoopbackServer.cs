@@ -9,7 +9,9 @@ namespace Game.Tests.Fixtures;
 /// <summary>A real HTTP server on the loopback address that keeps what it was asked.</summary>
 internal class LoopbackServer : IDisposable
 {
-    private readonly HttpListener listener = new();
+    private const int MostTries = 20;
+
+    private readonly HttpListener listener;
     private readonly SocketsHttpHandler network = Http.OpenNetwork();
 
     // The tests keep the pool's first threads busy, and a request that waits for it to grow runs into its real timeout.
@@ -18,13 +20,7 @@ internal class LoopbackServer : IDisposable
     public LoopbackServer()
     {
         network.UseProxy = false;
-        using (var probe = new TcpListener(IPAddress.Loopback, 0))
-        {
-            probe.Start();
-            Address = $"http://{probe.LocalEndpoint}/";
-        }
-        listener.Prefixes.Add(Address);
-        listener.Start();
+        (listener, Address) = Listen();
         new Thread(Serve) { IsBackground = true }.Start();
     }
 
@@ -50,6 +46,32 @@ internal class LoopbackServer : IDisposable
     {
         listener.Close();
         network.Dispose();
+    }
+
+    private static (HttpListener Listener, string Address) Listen()
+    {
+        for (int tries = 1; ; tries++)
+        {
+            var listener = new HttpListener();
+            string address = $"http://{FindFreePort()}/";
+            listener.Prefixes.Add(address);
+            try
+            {
+                listener.Start();
+                return (listener, address);
+            }
+            catch (HttpListenerException) when (tries < MostTries)
+            {
+                // Another test's connection has taken the port since it was found free.
+            }
+        }
+    }
+
+    private static EndPoint FindFreePort()
+    {
+        using var probe = new TcpListener(IPAddress.Loopback, 0);
+        probe.Start();
+        return probe.LocalEndpoint;
     }
 
     private void Serve()
