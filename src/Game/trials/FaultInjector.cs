@@ -17,9 +17,9 @@ internal sealed class FaultInjector(RandomSource whims, int enemyOid)
             fault();
     }
 
-    /// <summary>Whether an error in the log only reports what was broken here.</summary>
+    /// <summary>Whether an error in the log only reports what was broken here. A callback that fails can cost an enemy its blow.</summary>
     public bool Explains(string error) =>
-        error.Contains(nameof(InjectedFailure))
+        error.Contains(nameof(InjectedFailure)) || error.StartsWith($"[{nameof(SlotWitness)}]")
         || lostTemplate is not null && error.Split('\n')[0].Contains(lostTemplate)
         || lostTemplate == BlessingRewardAddress && error.StartsWith("Reward prefab not loaded for BUFF")
         || isMapBroken && error.Contains(nameof(BattleController.ReturnToCombatMap));
