@@ -31,8 +31,8 @@ internal sealed class MaterialsShelf : Shelf
         AddMetal("old-brass", Finish.OldBrass);
         AddMetal("iron", Finish.Iron);
         Add("ui/wax", 160, 160, (s, box) => s.Raised(WaxBlob(box.Cx, box.Cy, 80), Finish.Wax)).Bleeds(44);
-        Add("ui/wax-plate", 84, 48, (s, box) => s.Solid(Shape.Rect(box, 14),
-            Finish.Wax with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f })).Sliced(18);
+        AddPlate("ui/wax-plate", Finish.Wax);
+        AddPlate("ui/wax-plate/green", Finish.Enamel("#3F9457"));
         Add("ui/groove", 400, 186, (s, box) => ControlArt.Groove(s, box, 50)).Sliced(76).Bleeds(12);
         Add("ui/rule", 1080, 4, (s, box) => s.Solid(Shape.Rect(box), Finish.OldBrass with { Bevel = 1.5f })).Sliced(4, 1);
         Add("ui/nail", 24, 24, (s, box) => s.Nail(box.Cx, box.Cy, 12)).Bleeds(12);
@@ -40,6 +40,9 @@ internal sealed class MaterialsShelf : Shelf
         AddFrames();
         AddPlainShapes();
     }
+
+    private void AddPlate(string address, Finish finish) => Add(address, 84, 48, (s, box) =>
+        s.Solid(Shape.Rect(box, 14), finish with { Bevel = 6, Round = 0, Top = .5f, Foot = .3f })).Sliced(18);
 
     private void AddMetal(string name, Finish finish) =>
         Add($"ui/{name}", 240, 150, (s, box) => s.Raised(Shape.Rect(box, 26), finish)).Sliced(32).Bleeds(44);

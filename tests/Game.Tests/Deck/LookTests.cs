@@ -67,6 +67,21 @@ public sealed class LookTests : TableTests
             (display.IsSafe, display.damageThroughText.Text, display.row.GetAllInChildren<WeaponSlotFrameIndicatorAnimator>().Count));
     }
 
+    [Fact]
+    public void A_blow_that_is_called_off_does_not_look_like_a_loss()
+    {
+        using TestGame game = NewGame();
+        DealOnTheDesk();
+        SlotAttackDisplay display = Table.Slot(0).attackDisplay!;
+        SceneObject plate = display.damageThroughText.Object.Parent!;
+        Weapons.SetSlotAttack(0, SlotAttackInfo.CreateDamage(5));
+
+        SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => 2);
+        Assert.Equal(("-10", "ui/wax-plate"), (display.damageThroughText.Text, plate.Get<SpriteRenderer>()!.Sprite!.Name));
+        SlotPlacement.ChangeBlows(blow => blow.blowFactor = () => 0);
+        Assert.Equal(("0", "ui/wax-plate/green"), (display.damageThroughText.Text, plate.Get<SpriteRenderer>()!.Sprite!.Name));
+    }
+
     [Theory]
     [InlineData(false, MarkType.Number, true, false)]
     [InlineData(true, MarkType.Number, true, true)]

@@ -16,6 +16,9 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     private const string ShieldSafeMaterialPath = "Materials/WeaponSlotIndicators/ShieldDome_Safe";
     private const string ShieldDangerMaterialPath = "Materials/WeaponSlotIndicators/ShieldDome_Danger";
 
+    private const string LossPlate = "ui/wax-plate";
+    private const string SafePlate = "ui/wax-plate/green";
+
     private static readonly Vector2 DamagePopupOffset = new(0, 110);
     private static readonly FloatingPopupStyle DamagePopupStyle =
         new() { textScaleMultiplier = 2, disableScalePop = true, trembleWhileFloating = true, trembleIntensity = 5 };
@@ -76,6 +79,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
         UpdateShieldArc(show: IsSafe is not null, safe: IsSafe == true);
         // On an empty slot the blows speak for themselves, unless a rule of the enemy changes what they cost.
         bool isNews = defense is not null ? loss > 0 : loss != TotalBlow;
+        damageThroughText.Object.Parent!.Get<SpriteRenderer>()!.Sprite = Sprites.Get(loss > 0 ? LossPlate : SafePlate);
         Tell(damageThroughText, isNews && !isSecret ? $"{-loss}" : "");
     }
 
@@ -163,7 +167,7 @@ public sealed partial class SlotAttackDisplay : Component, IPointerDown, IPointe
     /// <summary>A number on a plate of wax.</summary>
     private static WorldText Plate(SceneObject plate, string text, int order)
     {
-        plate.Show(Sprites.Get("ui/wax-plate"), order);
+        plate.Show(Sprites.Get(LossPlate), order);
         return plate.At("Text").Print(text, Lettering.Number.At(40).Outlined(3), order + 1);
     }
 
