@@ -107,6 +107,18 @@ public sealed class EnemyScriptTests
         Assert.Equal(health - 30 + healed, fight.Stats.healthPoint);
     }
 
+    /// <summary>Whoever could break it anew each turn would neither lose nor ever get past its healing.</summary>
+    [Theory]
+    [InlineData(810056)]
+    [InlineData(810075)]
+    [InlineData(820018)]
+    [InlineData(820027)]
+    public void The_armour_of_what_heals_itself_outlasts_a_turn_of_overloads(int oid)
+    {
+        using var fight = new EnemyFight(oid);
+        Assert.True(fight.Stats.currentArmor > fight.Slots.Count);
+    }
+
     [Theory]
     [InlineData(810014, 10, 100)]
     [InlineData(810039, 4, 100)]
