@@ -88,6 +88,8 @@ public sealed class EveryEventTests
 
     private static void Equip(EventOptionDefinition option, Means means)
     {
+        // Far from what the run began with.
+        BattleArena.Player.maxHealthPoints = 400;
         BattleArena.Player.healthPoints = 30;
         Current.CrystalCount = means == Means.Poor ? 0 : 500;
         Current.MaxConsumableNum = 8;
@@ -115,6 +117,9 @@ public sealed class EveryEventTests
         Assert.Equal(Sum(@"能量 \+(\d+)"), after.Energy - before.Energy);
         Assert.Equal(Sum(@"返还 (\d+)"), after.Owed - before.Owed);
         Assert.Equal((promise, Sum(@"%（([+-]\d+)）", promise)), (promise, after.MaxHealth - before.MaxHealth));
+        float shareLeft = Regex.Matches(told, @"生命上限 ([+-]\d+)%")
+            .Aggregate(1f, (left, change) => left * (100 + int.Parse(change.Groups[1].Value)) / 100);
+        Assert.Equal((told, MathF.Round(before.MaxHealth * shareLeft)), (told, after.MaxHealth));
         Assert.Equal((told, told.Contains("个刻印") || told.Contains("个低值刻印")), (told, after.Marks != before.Marks));
 
         int Sum(string pattern, string? text = null) => Regex.Matches(text ?? told, pattern).Sum(number => int.Parse(number.Groups[1].Value));

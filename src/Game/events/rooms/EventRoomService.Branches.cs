@@ -27,7 +27,7 @@ public sealed partial class EventRoomService
         return text.Replace(ColorOrbNameToken, string.IsNullOrEmpty(name) ? "转色球" : name).Replace(ColorOrbOidToken, $"{orb ?? 0}");
     }
 
-    /// <summary>Some shares are of the current maximum and some of the first one, so the text says how many points each is.</summary>
+    /// <summary>Says beside each share of the health maximum how many points it is now.</summary>
     private static string WithMaximumInPoints(string text, EventOptionDefinition option)
     {
         float maximum = Player.maxHealthPoints;
