@@ -22,7 +22,11 @@ public sealed class Pointer
     /// <summary>Fingers have other ids. Only a mouse still points somewhere after its release.</summary>
     public const int MouseId = 0;
 
+    private const float DoubleClickSeconds = 0.25f;
+    private const float DoubleClickReach = 20;
+
     private readonly Queue<PointerChange> changes = [];
+    private (SceneObject Target, Vector2 Position, float Time)? lastClick;
 
     /// <summary>Where the mouse or the last finger is.</summary>
     public Vector2 Position { get; private set; }
@@ -47,6 +51,18 @@ public sealed class Pointer
 
     internal void BeginFrame() => WentDown = WentUp = false;
 
+    internal void NoteClick(SceneObject target) => lastClick = (target, Position, Time.UnscaledNow);
+
+    /// <summary>
+    /// Whether a press there would be the second half of a double click on something that the first half took away, as a panel's
+    /// "close". It must not hit what lay under it.
+    /// </summary>
+    internal bool IsDoubleOfGone(Vector2 press) =>
+        lastClick is { } click
+        && (click.Target == null || !click.Target.ActiveInHierarchy)
+        && Time.UnscaledNow - click.Time < DoubleClickSeconds
+        && Vector2.Distance(press, click.Position) < DoubleClickReach;
+
     /// <summary>
     /// The next change that counts. A frame sees one press or release at most, so that whoever asks each frame misses none.
     /// </summary>
@@ -69,8 +85,10 @@ public sealed class Pointer
         bool isPress = change.Action == PointerAction.Press;
         bool isRelease = change.Action is PointerAction.Release or PointerAction.Cancel;
         bool isOther = IsDown && change.Id != Id;
-        if (isOther || isPress && IsDown || isRelease && !IsDown)
+        if (isOther || isPress && (IsDown || IsDoubleOfGone(change.Position)) || isRelease && !IsDown)
             return false;
+        if (isPress)
+            lastClick = null;
         Id = change.Id;
         Position = change.Position;
         WentDown |= isPress;

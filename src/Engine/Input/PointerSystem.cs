@@ -89,7 +89,10 @@ internal sealed class PointerSystem
         bool isClick = !isCancelled && !state.IsDragging && clickable != null && clickable == Handler<IPointerClick>(state.Target);
         LetGo();
         if (isClick)
+        {
+            pointer.NoteClick(clickable!);
             Tell<IPointerClick>(clickable, static (one, at) => one.OnPointerClick(at));
+        }
         if (state.IsDragging)
         {
             if (!isCancelled)

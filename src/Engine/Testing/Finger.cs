@@ -1,4 +1,5 @@
 using System.Collections;
+using System.Diagnostics.CodeAnalysis;
 
 namespace Engine.Testing;
 
@@ -78,7 +79,7 @@ public sealed class Finger
     private static IEnumerator TapSteps(Func<Vector2?> find)
     {
         Vector2? point;
-        while ((point = find()) is null)
+        while (!IsFree(point = find()))
             yield return null;
         Report(PointerAction.Move, point.Value);
         Report(PointerAction.Press, point.Value);
@@ -89,7 +90,7 @@ public sealed class Finger
     private static IEnumerator HoldSteps(Func<Vector2?> find, float seconds)
     {
         Vector2? point;
-        while ((point = find()) is null)
+        while (!IsFree(point = find()))
             yield return null;
         Report(PointerAction.Move, point.Value);
         Report(PointerAction.Press, point.Value);
@@ -113,7 +114,7 @@ public sealed class Finger
     private static IEnumerator DragSteps(Func<Vector2?> from, Func<Vector2> to)
     {
         Vector2? start;
-        while ((start = from()) is null)
+        while (!IsFree(start = from()))
             yield return null;
         Report(PointerAction.Move, start.Value);
         Report(PointerAction.Press, start.Value);
@@ -126,6 +127,9 @@ public sealed class Finger
         yield return null;
         Report(PointerAction.Release, to());
     }
+
+    // Each gesture is meant by itself, and no half of a double click.
+    private static bool IsFree([NotNullWhen(true)] Vector2? point) => point is { } place && !App.Current.Pointer.IsDoubleOfGone(place);
 
     private static void Report(PointerAction action, Vector2 at) => App.Current.Pointer.Report(new PointerChange(action, at));
 }

@@ -19,6 +19,22 @@ public sealed class PointerTests
         Assert.Equal(heard, string.Join(' ', recorder.Calls));
     }
 
+    [Theory]
+    [InlineData(1, true, "")]
+    [InlineData(1, false, "down up click")]
+    [InlineData(30, true, "down up click")]
+    public void The_second_half_of_a_double_click_misses_what_the_first_has_uncovered(int frames, bool isInPlace, string heard)
+    {
+        using var game = new TestGame();
+        SceneObject canvas = Canvas();
+        Recorder below = Box(canvas, "below", 0, 0, 1200, 2670).Add<Recorder>();
+        Box(canvas, "panel", 0, 0, 1200, 2670).Add<Closing>();
+        Play(game, "press inside, release inside");
+        game.Step(frames);
+        Play(game, isInPlace ? "press inside, release inside" : "press outside, release outside");
+        Assert.Equal(heard, string.Join(' ', below.Calls));
+    }
+
     [Fact]
     public void A_press_and_its_release_are_seen_in_different_frames()
     {
@@ -65,5 +81,10 @@ public sealed class PointerTests
         public void OnPointerUp(PointerEvent pointer) => Calls.Add("up");
 
         public void OnPointerClick(PointerEvent pointer) => Calls.Add("click");
+    }
+
+    private sealed class Closing : Component, IPointerClick
+    {
+        public void OnPointerClick(PointerEvent pointer) => Object.Destroy();
     }
 }
