@@ -27,7 +27,8 @@ public static class EnemyDescriptionConfig
         EnemyStatusType.KillPrefect => "满血时一击打倒它，有额外奖励",
         EnemyStatusType.Radiation => "每回合开始时，光是站在它面前就会受伤",
         EnemyStatusType.Resurrection => "被打倒了还会爬起来，数字是剩下的次数",
-        EnemyStatusType.SelfBoom or EnemyStatusType.SelfBoomEnd => "它马上就要自爆了",
+        EnemyStatusType.SelfBoom => "它马上就要自爆了",
+        EnemyStatusType.SelfBoomEnd => "它马上就要自爆，炸完战斗就结束",
         EnemyStatusType.Vulnerable => "有办法让它多受伤害",
         _ => "",
     });

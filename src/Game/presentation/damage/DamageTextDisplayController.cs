@@ -98,7 +98,7 @@ public sealed class DamageTextDisplayController : Component
         finalDamageText.Text = "";
     }
 
-    public void SetDamage(float damage) => finalDamageText.Text = $"{damage:0}";
+    public void SetDamage(float damage) => finalDamageText.Text = $"{damage:F0}";
 
     public Vector3 GetTextPosition() => finalDamageText.Object.Position;
 

@@ -106,8 +106,9 @@ public sealed partial class RunningEnemySlotUICtrl
 
     private void WriteHp(float maxHp, float finalHp)
     {
+        // The format "0" would round a guardian's millions to seven digits.
         if (enemyHpText != null)
-            enemyHpText.Text = $"{MathF.Min(MathF.Max(finalHp, 0), maxHp):0}/{maxHp:0}";
+            enemyHpText.Text = $"{MathF.Min(MathF.Max(finalHp, 0), maxHp):F0}/{maxHp:F0}";
         ShowBeaten(finalHp <= 0);
     }
 

@@ -37,9 +37,13 @@ public static class EventResultSigns
         sign.Color = color;
     }
 
-    /// <summary>What the blessing does that the line names, or the tag that it has got. Empty for all other lines.</summary>
+    /// <summary>
+    /// What the blessing does that the line names, or the tag that it has got; what a changed maximum has come to. Empty for all other lines.
+    /// </summary>
     public static string Explain(string line)
     {
+        if (line.StartsWith("生命上限 ", StringComparison.Ordinal))
+            return $"结算后是{PlayerStatusController.Instance.maxHealthPoints:0}";
         if (EventRoomService.OwnedGraceBuffs().Find(buff => line.Contains(buff.ObjectName)) is not { } named)
             return "";
         return named.tags.Find(tag => line.Contains($"【{tag.getName()}】"))?.GetDescription() ?? named.rogueLogic.GetDescription();
