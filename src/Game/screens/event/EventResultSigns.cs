@@ -38,7 +38,8 @@ public static class EventResultSigns
     }
 
     /// <summary>
-    /// What the blessing does that the line names, or the tag that it has got; what a changed maximum has come to. Empty for all other lines.
+    /// What the blessing does that the line names, or the tag that it has got; what a changed maximum has come to.
+    /// Empty for all other lines.
     /// </summary>
     public static string Explain(string line)
     {
