@@ -18,7 +18,10 @@ internal sealed class HiddenOptionsBenchmark : BalanceBenchmark
         Play(seed => new Career(seed, Runs: 10));
         Play(seed => new Career(seed, Runs: 4) { IsVeteran = true });
         foreach (var asked in doors.GroupBy(door => door.Option).OrderBy(option => option.Key, StringComparer.Ordinal))
-            Print(asked.Key, 100.0 * asked.Count(door => door.IsOpen) / asked.Count(), "%", asked.Key.EndsWith("hidden") ? "5 to 60" : "at least 5");
+        {
+            string budget = asked.Key.EndsWith("hidden") ? "5 to 60" : "at least 5";
+            Print(asked.Key, 100.0 * asked.Count(door => door.IsOpen) / asked.Count(), "%", budget);
+        }
     }
 
     private void Play(Func<ulong, Career> careerOf) => Parallel.For(1, Players + 1, seed => careerOf((ulong)seed).Play(entry =>
