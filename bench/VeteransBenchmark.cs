@@ -15,17 +15,20 @@ internal sealed class VeteransBenchmark : BalanceBenchmark
     {
         List<RunRecord> plain = RunsOf(seed => new Career(seed, Runs: 15) { Habits = new Habits { Heat = 0 } });
         List<RunRecord> blind = RunsOf(seed => new Career(seed, Runs: 10) { Habits = new Habits { Heat = 0, PicksBlessingsBlindly = true } });
-        List<RunRecord> careless = RunsOf(seed => new Career(seed, Runs: 2) { Habits = new Habits { Heat = 0, ThrowsMarks = true } });
         List<RunRecord> heated = RunsOf(seed => new Career(seed, Runs: 4) { Habits = new Habits { Heat = MagicScentPanelCtrl.MAX_HEAT } });
 
         PrintWins("without scents", plain, "40 to 75");
         PrintWins("at full heat", heated, "5 to 10");
         PrintWins("with blessings picked at random", blind, $"at most {WinsOf(plain) / 2:0.#}");
-        PrintCare(plain, careless);
+        PrintCare("no scents", plain, RunsOf(seed => CarelessCareer(seed, heat: 0)));
+        PrintCare("full heat", heated, RunsOf(seed => CarelessCareer(seed, MagicScentPanelCtrl.MAX_HEAT)), "at least 50");
         PrintGroups("bottle", plain.GroupBy(run => $"{run.BottleOid}"));
         PrintGroups("the chest of", plain.GroupBy(run => $"{run.FirstGod}"));
         PrintBlessings(plain, blind);
     }
+
+    private static Career CarelessCareer(ulong seed, int heat) =>
+        new(seed, Runs: 2) { Habits = new Habits { Heat = heat, ThrowsMarks = true } };
 
     private static List<RunRecord> RunsOf(Func<ulong, Career> career) =>
         [.. PlayAll(Players, seed => career(seed) with { IsVeteran = true }).SelectMany(runs => runs)];
@@ -42,17 +45,26 @@ internal sealed class VeteransBenchmark : BalanceBenchmark
             PrintWins($"with {what} {group.Key}", [.. group], $"at least {best / 2:0.#}");
     }
 
-    /// <summary>Where a fight ends alike for a player who throws any marks, there is no reason to think.</summary>
-    private static void PrintCare(List<RunRecord> careful, List<RunRecord> careless)
+    /// <summary>
+    /// How many fights of a player who throws any marks went worse than those of a careful one. The fights with each enemy are
+    /// ordered by how well they went, and those that stand at the same place are compared.
+    /// </summary>
+    private static void PrintCare(string when, List<RunRecord> careful, List<RunRecord> careless, string budget = "")
     {
         foreach (EnemyLocation land in (EnemyLocation[])[EnemyLocation.Shadow, EnemyLocation.Lava])
         {
-            Print($"fights that thinking makes better, {land}", RoughShareOf(careless) - RoughShareOf(careful), "points", "at least 50");
+            ILookup<int, FightRecord> measure = FightsIn(careful).ToLookup(fight => fight.Enemy.oid);
+            List<bool> outcomes = [.. FightsIn(careless).GroupBy(fight => fight.Enemy.oid).Where(met => measure.Contains(met.Key))
+                .SelectMany(met => AreWorse([.. met], [.. measure[met.Key]]))];
+            Print($"fights that carelessness makes worse, {land}, {when}", 100 * outcomes.Average(isWorse => isWorse ? 1 : 0), "%", budget);
 
-            double RoughShareOf(List<RunRecord> runs) => 100 * runs.SelectMany(run => run.Fights)
-                .Where(fight => fight.Enemy.location == land).Average(fight => fight.IsSmooth ? 0 : 1);
+            IEnumerable<FightRecord> FightsIn(List<RunRecord> runs) =>
+                runs.SelectMany(run => run.Fights).Where(fight => fight.Enemy.location == land).OrderBy(fight => fight.Toll);
         }
     }
+
+    private static IEnumerable<bool> AreWorse(List<FightRecord> fights, List<FightRecord> measure) =>
+        fights.Select((fight, place) => fight.IsWorseThan(measure[place * measure.Count / fights.Count]));
 
     // Each run is held against those that were played in the same way and came as far.
     private static void PrintBlessings(params List<RunRecord>[] series)

@@ -13,6 +13,9 @@ public sealed record FightRecord(int Room, EnemyJsonData Enemy, bool HadFearedIt
     /// <summary>How far the player's hit points fell below those that they began it with.</summary>
     public float HealthLost { get; set; }
 
-    /// <summary>Won with the first blow, and for next to nothing.</summary>
-    public bool IsSmooth => IsWon && Turns == 1 && HealthLost < NoticeableLoss;
+    /// <summary>What it cost, to order fights from the best to the worst.</summary>
+    public (bool IsLost, int Turns, float HealthLost) Toll => (!IsWon, Turns, HealthLost);
+
+    public bool IsWorseThan(FightRecord other) =>
+        other.IsWon && (!IsWon || Turns > other.Turns || HealthLost >= other.HealthLost + NoticeableLoss);
 }
