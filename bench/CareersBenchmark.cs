@@ -22,7 +22,7 @@ internal sealed class CareersBenchmark : BalanceBenchmark
         Print("first win", Median(careers.Select(FirstWin)), "run", "10 to 22");
         foreach (EnemyLocation land in runs.SelectMany(run => run.Fights).Select(fight => fight.Enemy.location).Distinct().Order())
             PrintMinionsOf(land, careers);
-        Print("a guardian's fight", TurnsOf(careers, IsGuardian), "turns", "5 to 12");
+        Print("a guardian's fight beyond the first land", TurnsOf(careers, enemy => IsGuardian(enemy) && !IsOfFirstLand(enemy)), "turns", "5 to 12");
         foreach (var met in runs.SelectMany(run => run.Fights).Where(fight => IsGuardian(fight.Enemy)).GroupBy(fight => fight.Enemy.oid)
             .OrderBy(met => met.Key))
         {
@@ -36,6 +36,8 @@ internal sealed class CareersBenchmark : BalanceBenchmark
     private static bool IsMinion(EnemyJsonData enemy) => enemy.category == EnemyCategory.Minion;
 
     private static bool IsGuardian(EnemyJsonData enemy) => enemy.category == EnemyCategory.Boss;
+
+    private static bool IsOfFirstLand(EnemyJsonData enemy) => enemy.location == EnemyLocation.Shadow;
 
     // A report counts what was unlocked before its run began.
     private static double RunsThatUnlock(IReadOnlyList<RunRecord> career) =>
@@ -51,16 +53,19 @@ internal sealed class CareersBenchmark : BalanceBenchmark
         where turns.Any()
         select turns.Average());
 
-    // Of all runs, and then by the number of runs that were played before.
+    // Of all runs, and then by the number of runs that were played before. The first land is made for newcomers: what a veteran
+    // brings along ends most fights there with one blow, and scents are what makes them harder again.
     private static void PrintMinionsOf(EnemyLocation land, List<IReadOnlyList<RunRecord>> careers)
     {
-        Print($"a minion's fight, {land}", TurnsOf(careers, IsMet), "turns", "2 to 4");
+        const string Budget = "2 to 4";
+        bool isForNewcomers = land == EnemyLocation.Shadow;
+        Print($"a minion's fight, {land}", TurnsOf(careers, IsMet), "turns", isForNewcomers ? "" : Budget);
         foreach ((int first, int next) in firstRunsOfAges.Zip([.. firstRunsOfAges.Skip(1), Runs + 1]))
         {
             List<IReadOnlyList<RunRecord>> age = careers.ConvertAll<IReadOnlyList<RunRecord>>(career =>
                 [.. career.Where(run => run.Report.Number >= first && run.Report.Number < next)]);
             if (TurnsOf(age, IsMet) is var turns && !double.IsNaN(turns))
-                Print($"  in the runs {first} to {next - 1}", turns, "turns");
+                Print($"  in the runs {first} to {next - 1}", turns, "turns", isForNewcomers && first == 1 ? Budget : "");
         }
 
         bool IsMet(EnemyJsonData enemy) => enemy.location == land && IsMinion(enemy);

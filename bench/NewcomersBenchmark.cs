@@ -24,7 +24,7 @@ internal sealed class NewcomersBenchmark : BalanceBenchmark
         foreach (IGrouping<int, FightRecord> room in runs.SelectMany(run => run.Fights).Where(fight => fight.Room <= GuardianRoom)
             .GroupBy(fight => fight.Room).OrderBy(room => room.Key))
             Print($"a fight in room {room.Key}", room.Average(fight => fight.Turns), "turns",
-                $"costs {room.Average(fight => fight.HealthLost):0.0} hit points");
+                $"{(room.Key == GuardianRoom ? "5 to 12" : "2 to 4")}, costs {room.Average(fight => fight.HealthLost):0.0} hit points");
     }
 
     private static void PrintFallen(string where, List<RunRecord> runs, int first, int last, string budget) =>
