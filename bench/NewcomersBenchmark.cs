@@ -10,17 +10,17 @@ internal sealed class NewcomersBenchmark : BalanceBenchmark
 
     public override void Run()
     {
-        PrintFirstRuns("who weigh their blessings", seed => new Career(seed, Runs: 1));
-        PrintFirstRuns("who pick blessings at random", seed => new Career(seed, Runs: 1) { Habits = new Habits { PicksBlessingsBlindly = true } });
+        PrintFirstRuns("who weigh their blessings", "40 to 70", seed => new Career(seed, Runs: 1));
+        PrintFirstRuns("who pick blessings at random", "50 to 80", seed => new Career(seed, Runs: 1) { Habits = new Habits { PicksBlessingsBlindly = true } });
     }
 
-    private static void PrintFirstRuns(string who, Func<ulong, Career> career)
+    private static void PrintFirstRuns(string who, string budgetOfGuardian, Func<ulong, Career> career)
     {
         List<RunRecord> runs = [.. PlayAll(Players, career).SelectMany(runs => runs)];
         Console.WriteLine($"  {runs.Count} newcomers {who}");
         PrintFallen("fall in rooms 1 and 2", runs, 1, 2, "under 2");
         PrintFallen("fall in rooms 3 to 5", runs, 3, 5, "under 10");
-        PrintFallen("fall to the first guardian", runs, GuardianRoom, GuardianRoom, "40 to 70");
+        PrintFallen("fall to the first guardian", runs, GuardianRoom, GuardianRoom, budgetOfGuardian);
         foreach (IGrouping<int, FightRecord> room in runs.SelectMany(run => run.Fights).Where(fight => fight.Room <= GuardianRoom)
             .GroupBy(fight => fight.Room).OrderBy(room => room.Key))
             Print($"a fight in room {room.Key}", room.Average(fight => fight.Turns), "turns",
