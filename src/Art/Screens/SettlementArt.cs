@@ -1,10 +1,13 @@
 namespace Art;
 
-/// <summary>The desk at the end of a run, and on it the run's bottle: fallen and cracked, or standing open.</summary>
+/// <summary>The desk at the end of a run, and on it the run's bottle: fallen and cracked, standing open, or corked again.</summary>
 internal static class SettlementArt
 {
     // The middle of the fallen bottle's belly, its half width, the bottle's height and how far it has tipped.
     private const float X = 500, Y = 590, Belly = 226, Height = 572, Tilt = 72;
+
+    // Of the bottle that stands.
+    private const float Foot = 856, Standing = 520;
 
     public static void Desk(Stage s, Box all, Tint light)
     {
@@ -51,12 +54,18 @@ internal static class SettlementArt
 
     public static void Open(Stage s, Flask flask)
     {
-        const float foot = 856, height = 520, mouth = foot - height * .95f;
-        s.Glow(600, foot - 20, 400, "#FFB04A", .5f, .2f);
+        const float mouth = Foot - Standing * .95f;
+        s.Glow(600, Foot - 20, 400, "#FFB04A", .5f, .2f);
         s.Rays(600, mouth + 30, 30, 400, 22, Palette.Brass300, .4f);
-        MarkBottle.Draw(s, flask, 600, foot, height, corked: false);
+        MarkBottle.Draw(s, flask, 600, Foot, Standing, corked: false);
         s.Glow(600, mouth, 170, "#FFE9B0", .9f);
         s.Sparks(Box.Around(600, mouth - 10, 520, 260), 40, Palette.Brass300, 6);
+    }
+
+    public static void Corked(Stage s, Flask flask)
+    {
+        s.Glow(600, Foot - 20, 400, "#8FB4E0", .4f, .2f);
+        MarkBottle.Draw(s, flask, 600, Foot, Standing);
     }
 
     private static SKPath Fallen(Flask flask) =>

@@ -16,6 +16,7 @@ internal sealed class SettlementShelf : Shelf
             AddBottle(flask, "window", (240, 330, 520, 520), SettlementArt.FallenWindow);
             AddBottle(flask, "glass", (270, 330, 650, 520), SettlementArt.FallenGlass);
             AddBottle(flask, "open", (180, 0, 840, 940), SettlementArt.Open).MadeOf(flask.Recipe);
+            AddBottle(flask, "corked", (180, 290, 840, 650), SettlementArt.Corked).MadeOf(flask.Recipe);
         }
     }
 

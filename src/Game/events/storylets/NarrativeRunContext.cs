@@ -39,6 +39,9 @@ public sealed class NarrativeRunContext : Component
     public const string CrystalsKey = "fall.crystals";
     public const string RecipesKey = "fall.recipes";
 
+    /// <summary>Whether the last run ended by the player's own will, before anybody had won.</summary>
+    public static bool HasLeft => Board.TryGet(EndKey, out string end) && end == Left;
+
     private static NarrativeDataBlackboard Board => NarrativeDataBlackboard.Instance;
 
     private static GamePlayInfo Run => GamePlayInfo.Current;

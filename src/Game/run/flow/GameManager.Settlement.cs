@@ -199,7 +199,7 @@ public sealed partial class GameManager
     {
         // A death is settled before its last words, which begin in this frame: a quit during them does not undo it.
         await Time.NextFrame();
-        await Task.WhenAny(DataMgr.StoriesEndAsync().OnGameThread(), Time.After(LongestWaitMilliseconds));
+        await LetStoriesEndAsync();
         // Meanwhile the player may have opened one that halts play.
         Guard.Run(CloseTransientRunningPanelsForSettlement);
         RestoreNormalSpeed();
@@ -209,6 +209,15 @@ public sealed partial class GameManager
         await TellBeforeLeavingAsync("结算界面加载失败，奖励已保存，正在返回大厅");
         await Guard.RunAsync(SettlementManager.ResetRunAsync);
         SettlementManager.ReturnToTown();
+    }
+
+    // What can be read stays until the player taps it away. A lesson that asks for a touch on the fight would wait for ever now.
+    private static Task LetStoriesEndAsync()
+    {
+        Task told = DataMgr.StoriesEndAsync();
+        float deadline = Time.UnscaledNow + LongestWaitMilliseconds / 1000f;
+        return Time.Until(
+            () => told.IsCompleted || Time.UnscaledNow >= deadline && NarrativeDetailPanel.Instance is not { AwaitedTarget: null });
     }
 
     private async Task<bool> TryOpenFinalSettlementPanelAsync()

@@ -90,6 +90,9 @@ public sealed partial class DungeonInventorySlot
         Vector3 start = slideRoot.LocalPosition;
         yield return Glide.Unhalted(SlideSeconds, t => slideRoot.LocalPosition = Vector3.Lerp(start, end, Ease.SmoothStep(t)));
         useButton.Object.Active = IsSlid;
+        // Who taps twice while the market buys wants to sell.
+        if (SellTicket.IsShopBuying)
+            Settling.Begin(useButton.Object);
     }
 
     /// <summary>To the left of the item, or below what the enemy intends, which must stay in sight.</summary>

@@ -3,8 +3,8 @@ namespace Game;
 /// <summary>The strip of a toast, and of what an enemy intends or has done.</summary>
 public sealed class BossDialogPanelCtrl : DriftingStrip
 {
-    /// <summary>How far above the banners the toasts begin.</summary>
-    public const float ToastHeight = BannerY - 700;
+    /// <summary>How far above the banners the toasts begin: between the heading of a choice and its cards.</summary>
+    public const float ToastHeight = BannerY - 622;
 
     private const float IconSize = 64;
 

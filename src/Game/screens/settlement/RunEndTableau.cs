@@ -1,7 +1,8 @@
 namespace Game;
 
 /// <summary>
-/// The word for how the run ended, over its bottle: cracked, with the enemy who won inside, or open with its light rising.
+/// The word for how the run ended, over its bottle: cracked, with the enemy who won inside, open with its light rising, or corked
+/// again when the player has left.
 /// </summary>
 public sealed class RunEndTableau : Component
 {
@@ -32,11 +33,13 @@ public sealed class RunEndTableau : Component
         }
         else
         {
-            AddFallenBottle(root, bottle);
-            AddSpilledMarks(root);
+            if (NarrativeRunContext.HasLeft)
+                root.Piece($"{bottle}/corked");
+            else
+                AddFallenBottle(root, bottle);
             title = title.In("#F4F6F8").With(style => style with { Foot = Color.Hex("#8FA8C4") }).Glowing(Color.Hex("#5E86BC"));
         }
-        root.Label("SettlementTitleText", (200, 84, 800, 190), title, isWon ? "胜利" : "败北");
+        root.Label("SettlementTitleText", (200, 84, 800, 190), title, isWon ? "胜利" : NarrativeRunContext.HasLeft ? "归来" : "败北");
         return root;
     }
 
@@ -67,6 +70,7 @@ public sealed class RunEndTableau : Component
         window.Object.Picture("Winner", Zone.Inset(-8)).Show(Sprites.Find($"EnemyCard-{winner}"));
         root.Piece($"{bottle}/glass");
         root.Picture("Cork", Zone.Around(952, 676, 78, 62), "settlement/cork").Object.LocalRotation = -28;
+        AddSpilledMarks(root);
     }
 
     // The highest mark of the run is still alight.

@@ -2,7 +2,7 @@ using Engine.Testing;
 
 namespace Game;
 
-/// <summary>A run that is lost in its twelfth room with next to nothing, and one that is won with as much as a run can hold.</summary>
+/// <summary>A run that is lost with next to nothing, one that the player leaves, and one that is won with as much as a run can hold.</summary>
 public sealed class SettlementScene : StepScene
 {
     private const int DragonSpirit = 610001;
@@ -10,6 +10,8 @@ public sealed class SettlementScene : StepScene
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static FinalSettlementPanelCtrl? Panel => App.Current.Scenes.Find<FinalSettlementPanelCtrl>();
     private static string? Explained => App.Current.Scenes.Find<InfoPanelElementCtrl>() is { } card ? card.nameText.Text : null;
+
+    private static string Title => Panel!.Object.GetAllInChildren<Label>().Last(label => label.Name == "SettlementTitleText").Text;
 
     private static string Figure(string name) => Panel!.Object.GetAllInChildren<Label>().First(label => label.Name == name).Text;
 
@@ -19,6 +21,7 @@ public sealed class SettlementScene : StepScene
         Step("fall", () => BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints));
         Until("the intro covers the fight", () => Finger.CanTap(FinalSettlementPanelCtrl.ContinueButton));
         Pause(0.4f);
+        Check("it is a defeat", () => Title == "败北");
         Picture("defeat");
         Until("the first page comes by itself", () => Panel!.settlementIndex == 0);
         Pause(1);
@@ -26,6 +29,13 @@ public sealed class SettlementScene : StepScene
         Picture("nobody beaten");
         TurnPage(1, "nothing brought home");
         TurnPage(2, "nothing become");
+
+        Step("meet an enemy", () => BattleArena.StartAsync(new BattlePlan { Room = 5, EnemyOid = 810002 }));
+        Step("go home", () => GameManager.Instance.PlayerDeath());
+        Until("the intro covers the fight", () => Finger.CanTap(FinalSettlementPanelCtrl.ContinueButton));
+        Pause(0.4f);
+        Check("nobody speaks of a defeat", () => Title == "归来");
+        Picture("left");
 
         Step("meet the last boss", () => BattleArena.StartAsync(new BattlePlan { Room = 35, EnemyOid = 830008, BottleOid = 310003, Recipes = [910028] }));
         Step("have had a long run", FillRun);
