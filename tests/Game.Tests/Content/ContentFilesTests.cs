@@ -159,6 +159,23 @@ public sealed partial class ContentFilesTests
         }
     }
 
+    /// <summary>A description is a sentence and ends like one; the effect of an option is a label and has no full stop.</summary>
+    [Fact]
+    public void Texts_of_one_kind_end_alike()
+    {
+        var kinds = Texts.Where(text => !text.Path.EndsWith("/note"))
+            .Select(text => (text.Path, End: Tag().Replace(text.Value.ToString(), "").TrimEnd().LastOrDefault()))
+            .Where(text => text.End == '。' || char.IsLetterOrDigit(text.End))
+            .GroupBy(text => FileAndIndex().Replace(text.Path, ""));
+
+        Faults.None(
+            from kind in kinds
+            let stopped = kind.ToLookup(text => text.End == '。')
+            let isUsual = stopped[true].Count() > stopped[false].Count()
+            from odd in stopped[!isUsual]
+            select $"{odd.Path}: ends {(isUsual ? "without" : "with")} a full stop, unlike the others of its kind");
+    }
+
     // In recipes of sounds a > is a glide, not the end of a tag.
     private static IEnumerable<Node> Texts => content.Value
         .Where(node => node.Value.ValueKind == JsonValueKind.String && !Regex.IsMatch(node.Path, "^(sounds|music).json/"));
@@ -195,6 +212,9 @@ public sealed partial class ContentFilesTests
 
     [GeneratedRegex("<(?<end>/?)(?<name>b|i|color|size|link|nobr)(=[^<>]+)?>")]
     private static partial Regex Tag();
+
+    [GeneratedRegex(@"(?<=^[^/]+)/[^/]+\.json|/\d+")]
+    private static partial Regex FileAndIndex();
 
     /// <summary>A value and the way to it: file, then properties.</summary>
     private sealed record Node(string Path, JsonElement Value)

@@ -149,7 +149,7 @@ public sealed class SettlementTests
     }
 
     [Fact]
-    public void The_summary_leaves_the_last_words_their_time()
+    public void The_summary_waits_until_the_player_has_tapped_the_last_words_away()
     {
         using TestGame game = StartRichRun(hasViews: true);
         DataMgr.HasToldEverything = false;
@@ -157,6 +157,10 @@ public sealed class SettlementTests
 
         game.Until(() => NarrativeDetailPanel.Instance != null);
         Assert.Equal(40, Held(GoldOid));
+        game.Step(frames: 200, seconds: 0.3f);
+        Assert.True(Panel == null && NarrativeDetailPanel.Instance is { IsWaitingForTap: true });
+
+        game.Tap(SpeechPanel.NextButton);
         game.Until(() => Panel != null);
         Assert.True(NarrativeDetailPanel.Instance == null);
     }

@@ -5,16 +5,19 @@ namespace Game;
 /// <summary>A visit to the black market: its signs, the stall, and all that can be done there.</summary>
 public sealed class ShopScene : RunningScene
 {
+    private const int PotionOid = 210003;
+
     private int marksBefore;
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static DungeonShopManager Shop => DungeonShopManager.Instance;
     private static RunningShopPanelCtrl Stall => RunningShopPanelCtrl.ActiveInstance!;
+    private static DungeonInventorySlot Potion => DungeonInventoryPanel.Instance!.FindSlotByOid(PotionOid)!;
     private static MistNumberOperatePanelBaseCtrl? MarkPanel => App.Current.Scenes.Find<MistNumberOperatePanelBaseCtrl>();
 
     protected override void Build()
     {
-        StartFight(new BattlePlan { Room = 26, Items = [ItemSO.ShopOrbOid, 210003], Blessings = [530000, 530032] });
+        StartFight(new BattlePlan { Room = 26, Items = [ItemSO.ShopOrbOid, PotionOid], Blessings = [530000, 530032] });
         Step("win it", BattleArena.WinAsync);
         Step("enter a black market", () => BattleArena.EnterRoomAsync(RoomType.TRADE));
         Until("both signs stand", () =>
@@ -36,6 +39,11 @@ public sealed class ShopScene : RunningScene
         Step("switch to selling", () => Tap(RunningShopPanelCtrl.ModeName));
         Pause(0.6f);
         Picture("selling");
+        Step("tap an item instead of its price", () => Tap(Potion.slideRoot));
+        Until("it has slid aside", () => Potion.useButton.Object.Active, 0.5f);
+        Check("a second tap does not use it", () => !Finger.CanTap(Potion.useButton.Object));
+        Picture("an item tapped while selling");
+        Step("push it back", () => Tap(Potion.slideRoot));
         Step("sell the lamp", () => Tap(DungeonInventoryPanel.Instance!.Object.GetAllInChildren<SellTicket>().Last().button));
         Until("half its price is paid", () => !Shop.IsDealing && Run.CrystalCount == 384);
         Step("tap the dimmed goods", () => Tap(Stall.sellMask));
