@@ -138,6 +138,8 @@ public sealed partial class LoadingManager : Component
     private IEnumerator EnterLogin()
     {
         progressText.Text = "场景加载中……";
+        // The scene is heavy, and its tune is to begin with its first frame.
+        AudioManager.Instance.LoadSceneBgmAsync(nameof(SceneName.LoginScence)).Forget();
         SceneLoad login = App.Current.Scenes.Load(nameof(SceneName.LoginScence))!;
         login.AllowActivation = false;
         yield return Wait.Until(() => login.Progress >= SceneReady || login.IsDone);
