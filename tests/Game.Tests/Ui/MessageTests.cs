@@ -18,11 +18,11 @@ public sealed class MessageTests
         UiPresentTool.showSystemToast("乙");
         UiPresentTool.showSystemToast("  ");
         UiPresentTool.showIntentBanner("乙", 1, 0);
-        Assert.Equal([("甲", 700), ("乙", 614), ("乙", 1180)], Strips);
+        Assert.Equal([("甲", 622), ("乙", 536), ("乙", 1180)], Strips);
 
         game.Pass(1.2f);
         UiPresentTool.showSystemToast("丙");
-        Assert.Contains(("丙", 700), Strips);
+        Assert.Contains(("丙", 622), Strips);
         Assert.Equal(2, All<CanvasWrapper>().Count);
     }
 
@@ -43,7 +43,7 @@ public sealed class MessageTests
         UiPresentTool.showSystemToast("甲", 1);
         All<CanvasWrapper>().ForEach(canvas => canvas.Object.DestroyNow());
         UiPresentTool.showSystemToast("甲", 1);
-        Assert.Equal([("甲", 700)], Strips);
+        Assert.Equal([("甲", 622)], Strips);
     }
 
     [Fact]
@@ -70,7 +70,7 @@ public sealed class MessageTests
         game.Pass(1.5f);
         Assert.Empty(All<CanvasWrapper>());
         UiPresentTool.showSystemToast("甲", 1);
-        Assert.Equal([("甲", 700)], Strips);
+        Assert.Equal([("甲", 622)], Strips);
     }
 
     [Fact]

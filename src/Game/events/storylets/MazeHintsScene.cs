@@ -65,10 +65,7 @@ public sealed class MazeHintsScene : ListeningScene
         Hear("STL_REST_1");
         Until("the fight waits", () => Battle.IsWaitingForPlayer);
         Step("fall", () => Player.ModifyHealthPoints(-1000).Forget());
-        Until("a hint comes", () => Listener.Speech is { Line: not "" });
-        Pause(2);
-        Picture("what to try next time");
-        Until("it passes by itself", () => TutorialManager.IsStoryletSeen("STL_DEATH_GROWTH_2"));
+        Hear("STL_DEATH_GROWTH_2");
     }
 
     private void OfferKeywords() => Step("offer blessings with keywords", () =>
