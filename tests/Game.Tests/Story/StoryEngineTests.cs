@@ -156,7 +156,8 @@ public sealed class StoryEngineTests
             { op: "eq" or "in" or "not", key: NarrativeRunContext.EnemyKey } =>
                 ConditionEvaluator.SplitIds(condition.value).All(oid => EnemyDataLoader.GetEnemyData(int.Parse(oid)) is not null),
             { op: "eq", key: NarrativeRunContext.ZoneKey } => int.Parse(condition.value!) is >= 0 and < 5,
-            { op: "eq", key: NarrativeRunContext.EndKey } => condition.value is NarrativeRunContext.Won or NarrativeRunContext.Lost or NarrativeRunContext.Left,
+            { op: "eq", key: NarrativeRunContext.EndKey } =>
+                condition.value is NarrativeRunContext.Won or NarrativeRunContext.Lost or NarrativeRunContext.Left,
             { key: { } key } when facts.Contains(key) => true,
             _ => all.Any(storylet => storylet.effects?.Contains(new EffectDef("set", condition.key, condition.value)) == true),
         }));
