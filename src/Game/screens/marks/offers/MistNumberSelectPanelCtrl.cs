@@ -98,7 +98,7 @@ public sealed class MistNumberSelectPanelCtrl : MarkChoicePanel
         SceneObject content = root.Layer("Content");
         content.Add<RiseIn>();
         content.Picture("Light", Zone.Around(600, 940, 1100, 1100), "ui/glow").Color = Palette.Brass400.WithAlpha(0.2f);
-        content.Label("Title", (100, 538, 1000, 120), Lettering.Title, "选择一枚刻印");
+        content.Label("Title", (100, 440, 1000, 120), Lettering.Title, "选择一枚刻印");
         panel.LayOutOffers(content);
         panel.confirmButton = content.BrassButton(ConfirmName, (330, 1260, 540, 132), "收下", () => panel.ChooseMark().Forget());
         content.GlassButton(AbandonName, (425, 1420, 350, 108), "放弃", () => panel.AbandonSelectMark().Forget()).Sounding("UI_Cancel");
