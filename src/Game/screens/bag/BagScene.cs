@@ -31,7 +31,11 @@ public sealed class BagScene : RunningScene
         Refuse();
         SpinTheWheel();
         Step("shrink the bag", () => Run.MaxConsumableNum = 2);
-        Step("find another ball", () => EnemyExtraDropService.ObtainConsumable(BoomBall, 1, WorldPlaces.Enemy).Forget());
+        Step("find three things more", () =>
+        {
+            foreach (int oid in new[] { BoomBall, TwoDraughts, 210007 })
+                EnemyExtraDropService.ObtainConsumable(oid, 1, WorldPlaces.Enemy).Forget();
+        });
         Pause(0.3f);
         Check("the player hears what is lost", () =>
             App.Current.Scenes.FindAll<BossDialogPanelCtrl>().Exists(line => line.dialog.Text == "没能带走：爆炸球"));

@@ -95,7 +95,7 @@ public sealed partial class DungeonInventorySlot : Component
     {
         Pointer pointer = App.Current.Pointer;
         if (IsSlid && pointer.WentDown && !World.IsBlocked
-            && !Object.Rect!.ContainsScreenPoint(pointer.Position) && !slideRoot.Rect!.ContainsScreenPoint(pointer.Position))
+            && !new[] { Object, slideRoot, sellTicket.Object }.Any(part => part.Rect!.ContainsScreenPoint(pointer.Position)))
             SlideBack();
     }
 
@@ -133,7 +133,7 @@ public sealed partial class DungeonInventorySlot : Component
             press.onLongPressEnd = OnLetGo;
         });
 
-        sellTicket = SellTicket.AddTo(root, -82, pointsRight: true, Sell);
+        sellTicket = SellTicket.AddTo(slideRoot, -82, pointsRight: true, Sell);
         // Blue words on a night sky need a ground of their own.
         effectWords = root.Trim("EffectWords", Zone.Whole, "ui/round/18");
         effectWords.Color = Palette.Ink950.WithAlpha(0.82f);

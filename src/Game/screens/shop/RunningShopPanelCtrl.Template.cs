@@ -27,6 +27,9 @@ public sealed partial class RunningShopPanelCtrl
         sellMask = page.Piece("market/dusk", "SellMask");
         sellMask.Object.Add<LongPressButton>(press => press.onClick = () =>
         {
+            // The second half of a double click on a price lands here, since the price has gone with the goods.
+            if (DungeonShopManager.Instance.IsDealing)
+                return;
             AudioManager.PlaySfx("UI_Click_Small");
             ToggleShopMode();
         });

@@ -13,6 +13,7 @@ public sealed class ShopScene : RunningScene
     private static DungeonShopManager Shop => DungeonShopManager.Instance;
     private static RunningShopPanelCtrl Stall => RunningShopPanelCtrl.ActiveInstance!;
     private static DungeonInventorySlot Potion => DungeonInventoryPanel.Instance!.FindSlotByOid(PotionOid)!;
+    private static DungeonInventorySlot Lamp => DungeonInventoryPanel.Instance!.Slots.Last(slot => !slot.IsEmpty);
     private static MistNumberOperatePanelBaseCtrl? MarkPanel => App.Current.Scenes.Find<MistNumberOperatePanelBaseCtrl>();
 
     protected override void Build()
@@ -44,8 +45,17 @@ public sealed class ShopScene : RunningScene
         Check("a second tap does not use it", () => !Finger.CanTap(Potion.useButton.Object));
         Picture("an item tapped while selling");
         Step("push it back", () => Tap(Potion.slideRoot));
-        Step("sell the lamp", () => Tap(DungeonInventoryPanel.Instance!.Object.GetAllInChildren<SellTicket>().Last().button));
-        Until("half its price is paid", () => !Shop.IsDealing && Run.CrystalCount == 384);
+        Step("slide the lamp aside", () => Tap(Lamp.slideRoot));
+        Pause(0.4f);
+        Picture("price beside the lamp");
+        Step("double-click its price", () =>
+        {
+            SceneObject price = Lamp.sellTicket.Object;
+            Finger.Poke(price);
+            Finger.Poke(price);
+        });
+        Until("half of it is paid", () => !Shop.IsDealing && Run.CrystalCount == 384);
+        Check("it is still selling", () => RunningShopPanelCtrl.IsSellMode);
         Step("tap the dimmed goods", () => Tap(Stall.sellMask));
         Check("it is buying again", () => !RunningShopPanelCtrl.IsSellMode);
 
