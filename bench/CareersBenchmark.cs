@@ -17,7 +17,6 @@ internal sealed class CareersBenchmark : BalanceBenchmark
         foreach (IReadOnlyList<RunRecord> career in careers)
             Console.WriteLine($"  {string.Concat(career.Select(run => run.Report.IsWon ? "  ★" : $"{run.Report.Room,3}"))}");
 
-        Print("where run 1 ends", Median(careers.Select(career => (double)career[0].Report.Room)), "room", "5 to 9");
         Print("runs of the first 15 that unlock something", Median(careers.Select(RunsThatUnlock)), "runs", "14 or 15");
         Print("first win", Median(careers.Select(FirstWin)), "run", "10 to 22");
         foreach (EnemyLocation land in runs.SelectMany(run => run.Fights).Select(fight => fight.Enemy.location).Distinct().Order())

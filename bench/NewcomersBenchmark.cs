@@ -18,6 +18,7 @@ internal sealed class NewcomersBenchmark : BalanceBenchmark
     {
         List<RunRecord> runs = [.. PlayAll(Players, career).SelectMany(runs => runs)];
         Console.WriteLine($"  {runs.Count} newcomers {who}");
+        Print("where the run ends", Median(runs.Select(run => (double)run.Report.Room)), "room", "5 to 9");
         PrintFallen("fall in rooms 1 and 2", runs, 1, 2, "under 2");
         PrintFallen("fall in rooms 3 to 5", runs, 3, 5, "under 10");
         PrintFallen("fall to the first guardian", runs, GuardianRoom, GuardianRoom, budgetOfGuardian);
