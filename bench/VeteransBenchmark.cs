@@ -21,7 +21,7 @@ internal sealed class VeteransBenchmark : BalanceBenchmark
         PrintWins("at full heat", heated, "5 to 10");
         PrintWins("with blessings picked at random", blind, $"at most {WinsOf(plain) / 2:0.#}");
         PrintCare("no scents", plain, RunsOf(seed => CarelessCareer(seed, heat: 0)));
-        PrintCare("full heat", heated, RunsOf(seed => CarelessCareer(seed, MagicScentPanelCtrl.MAX_HEAT)), "at least 50");
+        PrintCare("full heat", heated, RunsOf(seed => CarelessCareer(seed, MagicScentPanelCtrl.MAX_HEAT)), "at least 40");
         PrintGroups("bottle", plain.GroupBy(run => $"{run.BottleOid}"));
         PrintGroups("the chest of", plain.GroupBy(run => $"{run.FirstGod}"));
         PrintBlessings(plain, blind);
