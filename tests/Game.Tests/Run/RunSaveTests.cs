@@ -248,6 +248,20 @@ public sealed class RunSaveTests : RunTest
     }
 
     [Fact]
+    public void A_map_whose_last_fight_leads_to_what_counts_as_taken_is_made_anew()
+    {
+        using var game = StartRun();
+        Room.CombatMap = CombatMapGenerator.GenerateMap(2, 0, 1, EnemyLocation.Shadow, 0, false);
+        Room.CombatMap.AllNodes.ForEach(node => (node.IsCompleted, node.IsSelectable) = (true, false));
+        Room.CombatMap.LastSelectedNodeId = 0;
+        Save.SaveRunCheckpoint(CombatMapNodeCompleted);
+
+        SampleRun.Resume();
+
+        Assert.Null(Room.CombatMap);
+    }
+
+    [Fact]
     public void A_map_with_doubled_or_endlessly_many_nodes_is_cut_to_what_a_room_can_have()
     {
         using var game = StartRun();

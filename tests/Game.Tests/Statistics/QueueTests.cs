@@ -77,6 +77,21 @@ public sealed class QueueTests
     }
 
     [Fact]
+    public void A_flipped_bit_is_noticed_wherever_it_is()
+    {
+        using var game = new TestGame();
+        new TelemetryPersistentQueue(QueuePath).Enqueue(Event("刻印"));
+        byte[] sound = File.ReadAllBytes(QueuePath);
+        for (int at = 0; at < sound.Length - 1; at++)
+        {
+            byte[] damaged = [.. sound];
+            damaged[at] ^= 0x80;
+            File.WriteAllBytes(QueuePath, damaged);
+            Assert.Empty(Recovered().Snapshot());
+        }
+    }
+
+    [Fact]
     public void An_event_after_a_full_disk_is_not_glued_to_the_torn_line()
     {
         using var game = new TestGame();

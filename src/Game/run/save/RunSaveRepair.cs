@@ -201,7 +201,7 @@ internal static partial class RunSaveRepair
             && map.AllNodes.TrueForAll(node => node.LayerIndex >= 0 && node.LayerIndex < map.LayerCount)
             && map.AllNodes.TrueForAll(node => IsEnd(node) || node.NextNodeIds.Count > 0)
             && !map.AllNodes.Exists(node => node is { IsSelectable: true, IsCompleted: true })
-            && map.AllNodes.Exists(node => node.IsSelectable || IsEnd(node) && node.IsCompleted);
+            && map.AllNodes.Exists(node => node.IsSelectable || IsEnd(node) && node.IsCompleted && node.NodeId == map.LastSelectedNodeId);
     }
 
     /// <summary>A node is found by its id, and a layer is as wide as the screen.</summary>

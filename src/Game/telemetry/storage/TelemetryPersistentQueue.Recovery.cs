@@ -11,7 +11,8 @@ public sealed partial class TelemetryPersistentQueue
         if (!File.Exists(QueuePath))
             return;
         isFileUnread = true;
-        string[] lines = File.ReadAllText(QueuePath).Split('\n');
+        // A character for each byte: damage must not move what follows it, or the checksum is not found.
+        string[] lines = Encoding.Latin1.GetString(File.ReadAllBytes(QueuePath)).Split('\n');
         isFileUnread = false;
 
         // What follows the last line end is an append that was interrupted.
@@ -28,9 +29,10 @@ public sealed partial class TelemetryPersistentQueue
 
     private void RecoverLine(string line, HashSet<string> seen)
     {
+        byte[] bytes = Encoding.Latin1.GetBytes(line);
         try
         {
-            string sound = Encoding.UTF8.GetString(JsonChecksum.TakeFrom(Encoding.UTF8.GetBytes(line)));
+            string sound = Encoding.UTF8.GetString(JsonChecksum.TakeFrom(bytes));
             if (TelemetryEventRecord.Parse(sound) is not { IsUsable: true } record || seen.Contains(record.EventId))
                 return;
             if (TelemetryPayloadValidator.TryValidatePayload(record.Payload, out string? reason))
@@ -46,7 +48,7 @@ public sealed partial class TelemetryPersistentQueue
         catch (Exception failure)
         {
             Warnings.Warning("queue-recover-corrupt", "Left out an event that was damaged.", failure);
-            quarantine.AddCorruptLine(line, failure);
+            quarantine.AddCorruptLine(Encoding.UTF8.GetString(bytes), failure);
         }
     }
 }

@@ -71,26 +71,22 @@ public sealed class DamageTrial
 
     private void Start(Action<Headless> play)
     {
-        DirectoryInfo scratch = Directory.CreateTempSubdirectory("bottle-maze-");
+        using var scratch = new ScratchFolder();
         try
         {
-            folder.WriteInto(scratch.FullName);
-            var options = new AppOptions { Seed = seed, DataFolder = scratch.FullName, StartUtc = FolderSamples.Day.AddDays(++starts) };
+            folder.WriteInto(scratch.Path);
+            var options = new AppOptions { Seed = seed, DataFolder = scratch.Path, StartUtc = FolderSamples.Day.AddDays(++starts) };
             using (var game = new Headless(GameSetup.Complete(options).WithoutMusic()))
             {
                 game.App.Log.Written += Note;
                 game.App.Scenes.Load(GameSetup.FirstScene);
                 play(game);
             }
-            folder = FolderCopy.Of(scratch.FullName);
+            folder = FolderCopy.Of(scratch.Path);
         }
         catch (Exception crash)
         {
             faults.Add($"The game crashed: {crash}");
-        }
-        finally
-        {
-            scratch.Delete(recursive: true);
         }
     }
 

@@ -40,28 +40,21 @@ public sealed class FlippedBitTrial
 
     private Start StartOn(FolderCopy folder)
     {
-        DirectoryInfo scratch = Directory.CreateTempSubdirectory("bottle-maze-");
-        try
+        using var scratch = new ScratchFolder();
+        folder.WriteInto(scratch.Path);
+        HashSet<string> complaints = [];
+        var options = new AppOptions { Seed = 1, DataFolder = scratch.Path, StartUtc = FolderSamples.Day.AddDays(1) };
+        using (var game = new Headless(GameSetup.Complete(options).WithoutMusic()))
         {
-            folder.WriteInto(scratch.FullName);
-            HashSet<string> complaints = [];
-            var options = new AppOptions { Seed = 1, DataFolder = scratch.FullName, StartUtc = FolderSamples.Day.AddDays(1) };
-            using (var game = new Headless(GameSetup.Complete(options).WithoutMusic()))
+            game.App.Log.Written += entry =>
             {
-                game.App.Log.Written += entry =>
-                {
-                    if (entry.Level >= LogLevel.Warning)
-                        complaints.Add(entry.Text.Replace(scratch.FullName, ""));
-                };
-                game.App.Scenes.Load(GameSetup.FirstScene);
-                SignIn(game);
-            }
-            return new Start(complaints, [.. BelongingsIn(FolderCopy.Of(scratch.FullName))]);
+                if (entry.Level >= LogLevel.Warning)
+                    complaints.Add(entry.Text.Replace(scratch.Path, ""));
+            };
+            game.App.Scenes.Load(GameSetup.FirstScene);
+            SignIn(game);
         }
-        finally
-        {
-            scratch.Delete(recursive: true);
-        }
+        return new Start(complaints, [.. BelongingsIn(FolderCopy.Of(scratch.Path))]);
     }
 
     private static void SignIn(Headless game)
