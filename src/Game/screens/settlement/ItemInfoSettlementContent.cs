@@ -9,7 +9,10 @@ public sealed class ItemInfoSettlementContent : SettlementContentUICtrl
 
     protected override void Fill(SettleResult result)
     {
-        AddGrid("Items", (55, 144, 969, 630), columns: 3, rowHeight: 304, result.obtainedItems.FindAll(item => item.num > 0), ShowItem);
+        List<Item> items = result.obtainedItems.FindAll(item => item.num > 0);
+        // Small enough for all that a won run brings home to be seen at once.
+        (int columns, int rowHeight, int size) = items.Count > 6 ? (5, 204, 136) : (3, 304, 204);
+        AddGrid("Items", (55, 144, 969, 630), columns, rowHeight, items, (cell, item) => ShowItem(cell, item, size));
         AddBlockHeading((55, 786, 969, BlockHeadingHeight), "这一局的瓶子");
         if (Run.MarkContainerSo is { } bottle)
         {
@@ -21,12 +24,12 @@ public sealed class ItemInfoSettlementContent : SettlementContentUICtrl
         AddGrid("Marks", (320, 868, 690, 378), columns: 6, rowHeight: 119, Run.RunMarkEntities, AddMark);
     }
 
-    private static void ShowItem(SceneObject cell, Item item)
+    private static void ShowItem(SceneObject cell, Item item, int size)
     {
-        var slot = ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(cell, "Slot", (60, 12, 204, 204));
+        var slot = ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(cell, "Slot", (size * 0.29f, 12, size, size));
         slot.InitItemSlot(item);
         slot.Object.Get<LongPressButton>()!.enablePressTremble = true;
-        cell.Label("Name", (8, 232, 307, 56), Ink, slot.currentItem?.ObjectName ?? item.name);
+        cell.Label("Name", (0, size + 20, size * 1.58f, 46), Ink, slot.currentItem?.ObjectName ?? item.name);
     }
 
     private static void AddMark(SceneObject cell, MarkEntity mark)
