@@ -14,12 +14,12 @@ public sealed record TelemetryIdentity(string DeviceId, bool IsFirstInstall)
         // Damage can make one valid id of another. The preferences, where it is noticed, keep the id too.
         string kept = File.Exists(path) ? Preferences.GetString(KeptIdKey) : "";
         bool isKnown = TryReadValid(path, out string id);
-        if (kept != "" && id != kept)
+        if (kept != "" && File.ReadAllText(path) != LineOf(kept))
             TelemetryLog.Current.Warning("identity-damaged", "The install id was damaged and has been restored.");
         else if (isKnown)
             return Keep(id, isFirstInstall: false);
         id = kept != "" ? kept : TelemetryTexts.NewId();
-        TelemetryFiles.ReplaceAtomically(path, Encoding.UTF8.GetBytes(id + Environment.NewLine));
+        TelemetryFiles.ReplaceAtomically(path, Encoding.UTF8.GetBytes(LineOf(id)));
         return Keep(id, isFirstInstall: kept == "");
     }
 
@@ -28,6 +28,8 @@ public sealed record TelemetryIdentity(string DeviceId, bool IsFirstInstall)
         deviceId = File.Exists(path) ? File.ReadAllText(path).Trim() : "";
         return Guid.TryParseExact(deviceId, "N", out _);
     }
+
+    private static string LineOf(string id) => id + Environment.NewLine;
 
     private static TelemetryIdentity Keep(string id, bool isFirstInstall)
     {
