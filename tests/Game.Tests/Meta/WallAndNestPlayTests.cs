@@ -9,12 +9,7 @@ public sealed class WallAndNestPlayTests
         game.Await(SampleTown.EnterAsync(TownProgress.Midway));
         List<int> raised = [];
         SpiritCollecService.OnLevelChanged += spirit => raised.Add(spirit.level);
-        var player = new AutoPlayer(game.Finger);
-        game.Until(() =>
-        {
-            player.Step();
-            return GameManager.InstanceOrNull != null;
-        }, seconds: 300);
+        game.PlayUntil(new AutoPlayer(game.Finger), () => GameManager.InstanceOrNull != null, seconds: 300);
 
         Assert.NotEmpty(raised);
         Assert.True(AchievementService.Find(AchievementIds.FIRST_DUNGEON)!.isRewardReceived);

@@ -75,13 +75,9 @@ public sealed class RunFlowTests
     {
         using TestGame game = Fights.Start(Fights.Plain with { Room = 5, HasViews = true });
         game.Await(WinAsync());
-        var player = new AutoPlayer(game.Finger);
         PassOn();
-        game.Until(() =>
-        {
-            player.Step();
-            return Current.GameSaveData.RoomIndex == 7 && BattleArena.Battle.IsWaitingForPlayer;
-        }, seconds: 120);
+        game.PlayUntil(
+            new AutoPlayer(game.Finger), () => Current.GameSaveData.RoomIndex == 7 && BattleArena.Battle.IsWaitingForPlayer, seconds: 120);
         Assert.Equal((0, false), (ScreenFade.Alpha, UITransitionManager.Instance.IsTransitioning));
     }
 
