@@ -24,6 +24,20 @@ public sealed class BagTests
         Assert.Equal((Orb, 0), Held.First());
     }
 
+    [Fact]
+    public void No_random_gift_needs_a_god_who_was_left_out_or_an_overload_that_is_not_known()
+    {
+        using var fight = new ItemFight(Potion);
+        fight.Run.GameSaveData.SelectedBuffTypes = [BuffType.THUNDER];
+        List<ItemSO> gifts = ConsumableOids.Of(Enum.GetValues<ItemRarityEnum>())
+            .ConvertAll(oid => AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)!);
+        Assert.Equal([BuffType.THUNDER], gifts.Select(gift => gift.onUseEffect).OfType<ChoiceSigil>().Select(sigil => sigil.God).Distinct());
+
+        Assert.DoesNotContain(DungeonShopManager.Instance.GenerateShopItems(null, 100), ware => ware.onUseEffect is EmpowerBall);
+        PracticeTable.Complete(MarkDeckService.OverloadRecipe);
+        Assert.Contains(DungeonShopManager.Instance.GenerateShopItems(null, 100), ware => ware.onUseEffect is EmpowerBall);
+    }
+
     [Theory]
     [InlineData(-1, true)]
     [InlineData(0, true)]

@@ -80,9 +80,10 @@ public sealed class CollectionReachTests
     [Fact]
     public void Every_blessing_is_offered_at_once_or_behind_a_key_that_can_be_had()
     {
-        using TestGame game = Fights.Start();
+        using TestGame game = Fights.Start(Fights.Plain with { AttackPower = 2 });
         HashSet<int> offered = [];
         DrawAll(BuffLogicType.GraceBuff, Run.CurrentGameData.BuffTypeProbability);
+        GiveAPast();
         DrawAll(BuffLogicType.PrayerBuff, Run.CurrentGameData.PrayerBuffTypeProbability);
         foreach (JsonElement tag in ContentFiles.Shared<JsonElement>("run/buffPoolConfig.json").GetProperty("systemTags").EnumerateArray())
         {
@@ -92,6 +93,17 @@ public sealed class CollectionReachTests
                 offered.UnionWith(tag.GetProperty("lockedOids").Deserialize<int[]>()!);
         }
         Assert.Equal(Cards(CatalogTypeEnum.Blessing), offered.Order());
+
+        // Some prayers build on what the player has and has done.
+        void GiveAPast()
+        {
+            game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(offered.First())));
+            game.Await(DungeonInventoryManager.Instance.UseItemDirectly(GiftOids.HealPotion));
+            game.Await(BattleArena.Player.ModifyHealthPoints(-1));
+            Run.CrystalCount = 100;
+            foreach (ColorType color in Enum.GetValues<ColorType>())
+                Run.ColorCounters[color] = 1;
+        }
 
         void DrawAll(BuffLogicType kind, Dictionary<BuffType, int> weights)
         {

@@ -7,7 +7,10 @@ internal sealed class SpiritRun : IDisposable
 {
     /// <summary>Some of every god; none changes what is counted here.</summary>
     private static readonly int[] quietBlessings =
-        [530000, 530024, 530032, 530052, 530069, 530089, 530100, 530101, 530140, 530141, 530160, 530027, 530137];
+        [530000, 530024, 530032, 530052, 530069, 530089, 530100, 530101, 530140, 530141, 530160, 530027];
+
+    /// <summary>For the spirit that lets the player choose among the prayers of space, all of which would change something.</summary>
+    private static readonly int[] prayersOfSpace = [530134, 530135];
 
     private readonly TemporaryFolder folder = new();
     private readonly Dictionary<string, int> choices = [];
@@ -58,7 +61,8 @@ internal sealed class SpiritRun : IDisposable
         Game.Until(() => GameManager.InstanceOrNull != null);
         if (!OpensChest)
             Run.IsFirstTimeEnterDungeon = false;
-        BattleArena.OfferOnly(quietBlessings);
+        bool isOfSpace = SpiritManager.Instance.GetSelectedSpiritSO()?.spiritEffectScript is VoidTraceTimeMaster;
+        BattleArena.OfferOnly([.. quietBlessings, .. isOfSpace ? prayersOfSpace : []]);
     }
 
     /// <summary>Leaves every choice and looks at every prayer, until the first map waits.</summary>

@@ -42,7 +42,7 @@ public sealed class BlessingOfferTests
     }
 
     [Fact]
-    public void No_offer_holds_a_blessing_twice_or_one_that_is_owned_or_locked()
+    public void No_offer_holds_a_blessing_twice_or_one_that_is_owned_locked_or_of_no_use()
     {
         using TestGame game = Fights.Start(Fights.Plain with { Blessings = [CommonGrace] });
         SampleRun.OfferEveryBlessing();
@@ -54,7 +54,10 @@ public sealed class BlessingOfferTests
                 Assert.Equal((BuffType.THUNDER, GraceBuff, Common), (buff.rogueType, buff.rogueLogicType, buff.buffRarity)));
             List<RogueBuffBase> plain = Flow.GetToSelectBuffObjectRandom(BuffType.DEFAULT, DefaultBuff, Default, 3);
             foreach (List<RogueBuffBase> offer in new[] { first, plain, Flow.GetRandomMixedOfferBuffs(3) })
+            {
                 Assert.Equal(3, offer.Select(OidOf).Except([CommonGrace]).Count(oid => !SystemTagManager.Instance.IsBuffLocked(oid)));
+                Assert.All(offer, buff => Assert.True(buff.rogueLogic.IsOfUseFor(price: 0), buff.ObjectName));
+            }
         }
     }
 

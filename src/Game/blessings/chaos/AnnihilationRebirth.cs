@@ -5,6 +5,8 @@ public sealed class AnnihilationRebirth : BlessingScript
 {
     public override string GetDescription() => "传说以下的祝福各换成高一级的同派系祝福，史诗换成另一个史诗";
 
+    public override bool IsOfUseFor(int price) => Graces.ThoseBelowLegendary.Count > 0;
+
     public override async Task OnApplyEffect()
     {
         foreach (RogueBuffBase grace in Graces.ThoseBelowLegendary)

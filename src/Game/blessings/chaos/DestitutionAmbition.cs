@@ -9,6 +9,8 @@ public sealed class DestitutionAmbition : BlessingScript
     public override string GetDescription() =>
         $"清空所有奇物水晶，攻击倍率永久{Times(1)}。每清空{CrystalsPerStep}奇物水晶，前述加成{FactorChange(Step)}";
 
+    public override bool IsOfUseFor(int price) => Crystals - price >= CrystalsPerStep;
+
     public override Task OnApplyEffect()
     {
         int steps = Crystals / CrystalsPerStep;

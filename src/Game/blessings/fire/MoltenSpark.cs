@@ -17,6 +17,8 @@ public sealed class MoltenSpark : BlessingScript
         $"设置当前生命值为生命值上限的{InHealthColor(Percent(HealthLevel))}，同时攻击倍率永久{Times(1)}。此过程中每损失{InHealthColor(Percent(Step))}生命值，"
         + $"前述加成{FactorChange(Step)}，最高生效{Number(Nearest(MaxBonus / Step))}次。当前为：{Factor(1 + Bonus, "F2")}";
 
+    public override bool IsOfUseFor(int price) => PlayerStatusController.InstanceOrNull != null && (HealthChange > 0 || Bonus > 0);
+
     public override async Task OnApplyEffect()
     {
         float bonus = Bonus;

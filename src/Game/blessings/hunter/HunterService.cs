@@ -9,6 +9,8 @@ public sealed class HunterService : BlessingScript
 
     public override string GetDescription() => $"本局内每使用{Number(1)}次消耗品，攻击力永久{Power(AttackPerUse)}。当前可获得：{Number(Gain)}";
 
+    public override bool IsOfUseFor(int price) => Gain > 0;
+
     public override Task OnApplyEffect()
     {
         Player.ModifyAttackPower(Gain);

@@ -9,6 +9,8 @@ public sealed class KarmaCycle : BlessingScript
     public override string GetDescription() =>
         $"重新触发上一次所获祈愿祝福的效果。若无可触发的祈愿祝福，则奇物水晶+{Consolation}。上一个祈愿：{GetLatestPrayerBuff()?.ObjectName ?? "无"}";
 
+    public override bool IsOfUseFor(int price) => GetLatestPrayerBuff()?.rogueLogic.IsOfUseFor(price) ?? true;
+
     public override Task OnApplyEffect()
     {
         if (GetLatestPrayerBuff() is { } prayer)

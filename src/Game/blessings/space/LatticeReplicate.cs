@@ -9,5 +9,7 @@ public sealed class LatticeReplicate : BlessingScript
 
     public override string GetDescription() => $"当前持有的奇物水晶翻倍，最高不超过{MostGain}。预计获得：{Gain}";
 
+    public override bool IsOfUseFor(int price) => Crystals > price;
+
     public override Task OnApplyEffect() => GainNormalCrystalAsync(Gain);
 }

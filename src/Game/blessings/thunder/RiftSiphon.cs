@@ -9,6 +9,8 @@ public sealed class RiftSiphon : BlessingScript
 
     public override string GetDescription() => $"瓶子中每拥有一个带有刻印效果的刻印，攻击力永久{Power(AddPerMark)}。当前：攻击力{Power(Gain)}";
 
+    public override bool IsOfUseFor(int price) => Gain > 0;
+
     public override Task OnApplyEffect()
     {
         if (Gain > 0)

@@ -7,6 +7,8 @@ public sealed class SalesRehearsal : BlessingScript
 
     public override string GetDescription() => $"获得相当于已拥有祝福总价值{Percent(Share)}的奇物水晶。预计获得：{CalculateCrystal()}";
 
+    public override bool IsOfUseFor(int price) => CalculateCrystal() > 0;
+
     public override Task OnApplyEffect() => GainNormalCrystalAsync(CalculateCrystal());
 
     private static int CalculateCrystal() => (int)(GracesAndDivines.Sum(owned => owned.crysTalValue) * Share);

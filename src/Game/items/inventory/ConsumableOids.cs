@@ -6,10 +6,18 @@ public static class ConsumableOids
     /// <summary>Left out of a gift when the giver asks for it.</summary>
     public static readonly IReadOnlySet<int> SpecialMechanicConsumableOids = new HashSet<int> { ItemSO.ShopOrbOid };
 
-    /// <summary>A new list, in the order of the rarities.</summary>
+    /// <summary>A god who was left out at the hatch would never answer their sigil, and no mark can be overloaded before its recipe.</summary>
+    public static bool IsOfUseInRun(ItemSO item) => item.onUseEffect switch
+    {
+        ChoiceSigil sigil => GamePlayInfo.Current.GameSaveData.SelectedBuffTypes.Contains(sigil.God),
+        EmpowerBall => AlchemyWorkshopManager.IsCompleted(MarkDeckService.OverloadRecipe),
+        _ => true,
+    };
+
+    /// <summary>A new list of what is of use in this run, in the order of the rarities.</summary>
     public static List<int> Of(IEnumerable<ItemRarityEnum> rarities)
     {
-        List<ItemSO> gifts = AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource("GiftPool")!.items;
+        List<ItemSO> gifts = AddressableResourceLoader<SpecialPoolSO>.Instance.GetResource("GiftPool")!.items.FindAll(IsOfUseInRun);
         return [.. rarities.SelectMany(rarity => gifts.Where(item => item.itemRarity == rarity)).Select(item => item.oId)];
     }
 }

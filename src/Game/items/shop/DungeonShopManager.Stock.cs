@@ -69,7 +69,7 @@ public sealed partial class DungeonShopManager
 
     /// <param name="rarity">Rolled for each item when absent.</param>
     public List<ItemSO> GenerateShopItems(ItemRarityEnum? rarity, int count) =>
-        ItemPoolSO?.items.FindAll(IsOfUseInRun) is [_, ..] pool ? PickFrom(pool, count, () => rarity ?? GetRarity()) : [];
+        ItemPoolSO?.items.FindAll(ConsumableOids.IsOfUseInRun) is [_, ..] pool ? PickFrom(pool, count, () => rarity ?? GetRarity()) : [];
 
     public ItemSO? GetRandomNormalShopItem(ItemRarityEnum? rarity = null) => GenerateShopItems(rarity, 1).FirstOrDefault();
 
@@ -105,10 +105,6 @@ public sealed partial class DungeonShopManager
     }
 
     public void RemoveSpecialItemFromShopList(ItemSO item) => SpecialItemPoolSO.items.RemoveAll(known => known.oId == item.oId);
-
-    /// <summary>A god who was left out at the hatch would never answer their sigil.</summary>
-    private static bool IsOfUseInRun(ItemSO item) =>
-        item.onUseEffect is not ChoiceSigil sigil || Run.GameSaveData.SelectedBuffTypes.Contains(sigil.God);
 
     /// <summary>Items of the wanted rarity where there are any, and none twice while that rarity has others.</summary>
     private static List<ItemSO> PickFrom(List<ItemSO> pool, int count, Func<ItemRarityEnum> nextRarity)

@@ -116,12 +116,9 @@ public sealed partial class GameManager
         (isStrict ? [wanted] : BuildRarityFallbackOrder(wanted)).Where(rarity => rarity <= maxRarity);
 
     private static List<RogueBuffBase> AvailableBuffs(
-        BuffType god, BuffLogicType kind, RogueBuffRarity rarity, IReadOnlySet<int>? excludeOids)
-    {
-        SystemTagManager? systemTags = SystemTagManager.InstanceOrNull;
-        return Run.CurrentGameData.BuffSODict[god][kind][rarity].FindAll(buff => !Run.HasOwnedBuffOid(buff.oId)
-            && excludeOids?.Contains(buff.oId) != true && (systemTags == null || !systemTags.IsBuffLocked(buff.oId)));
-    }
+        BuffType god, BuffLogicType kind, RogueBuffRarity rarity, IReadOnlySet<int>? excludeOids) =>
+        Run.CurrentGameData.BuffSODict[god][kind][rarity]
+            .FindAll(buff => excludeOids?.Contains(buff.oId) != true && GameInfoManager.IsOpenToPlayer(buff));
 
     /// <param name="pick">Is told the blessings that are in the offer already.</param>
     private static List<RogueBuffBase> FillOffer(List<RogueBuffBase> offer, int count, Func<IReadOnlySet<int>, RogueBuffBase?> pick)

@@ -76,14 +76,14 @@ public sealed partial class GameInfoManager
             .Any(offered => offered != BuffLogicType.PrayerBuff && HasSelectableBuff(faction, offered))
         : HasSelectableBuff(faction, kind);
 
-    /// <summary>Whether the god has a blessing of the kind that is neither owned nor locked.</summary>
-    public bool HasSelectableBuff(BuffType faction, BuffLogicType kind)
-    {
-        SystemTagManager? systemTags = SystemTagManager.InstanceOrNull;
-        var rarities = Data.BuffSODict.GetValueOrDefault(faction)?.GetValueOrDefault(kind) ?? [];
-        return rarities.Values.SelectMany(pool => pool)
-            .Any(buff => !Run.HasOwnedBuffOid(buff.oId) && (systemTags == null || !systemTags.IsBuffLocked(buff.oId)));
-    }
+    public bool HasSelectableBuff(BuffType faction, BuffLogicType kind) =>
+        (Data.BuffSODict.GetValueOrDefault(faction)?.GetValueOrDefault(kind) ?? []).Values.Any(pool => pool.Exists(IsOpenToPlayer));
+
+    /// <summary>Neither owned nor locked, and of use now.</summary>
+    public static bool IsOpenToPlayer(RogueBuffBase buff) =>
+        !GamePlayInfo.Current.HasOwnedBuffOid(buff.oId)
+        && (SystemTagManager.InstanceOrNull is not { } locks || !locks.IsBuffLocked(buff.oId))
+        && buff.rogueLogic.IsOfUseFor(price: 0);
 
     /// <summary>Whether the room's map offers a prayer as the other choice to its first grace.</summary>
     public bool RollPrayerEligible(RoomType kind, List<ResolvedDropItem>? drops)
