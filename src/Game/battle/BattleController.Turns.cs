@@ -62,7 +62,7 @@ public sealed partial class BattleController
         {
             AudioManager.PlayBossBattleBgm();
             await Guard.RunAsync(GenerateEnemy);
-            return await TakeUpWeaponAsync();
+            return Room.Finished ? FellBefore() : await TakeUpWeaponAsync();
         }
         else if (selectedMapNode is { IsRewardNode: false } node)
         {
@@ -87,6 +87,14 @@ public sealed partial class BattleController
         BattleViews.OnScreen(screen => screen.ForceRefreshEnergyPreview());
         await FireAsync(TriggerPoint.OnStartRun);
         return next;
+    }
+
+    /// <summary>The game was closed in the turn that beat the guardian: he falls at once.</summary>
+    private BattleState FellBefore()
+    {
+        if (currentEnemy != null)
+            currentEnemy.UniqueScript.SufferBacklash(1);
+        return BattleState.GameMoveState;
     }
 
     /// <summary>Where no enemy could be brought in, the fight is passed over.</summary>

@@ -30,7 +30,7 @@ public sealed partial class BattleController
         }
         else
         {
-            await FireAsync(TriggerPoint.OnEndBattle);
+            await (IsBossRoom ? Guard.RunAsync(GameManager.TellOfVictoryAsync) : FireAsync(TriggerPoint.OnEndBattle));
             await Guard.RunAsync(OpenRoomRewardsIfDueAsync);
             if (!IsCalledOff)
                 await GameManager.Instance.OnEnemyDeadAsync();
@@ -63,7 +63,8 @@ public sealed partial class BattleController
     private static void RecordKill(NormalEnemyStatus data)
     {
         Run.GameSaveData.RecordKilledEnemy(data.oid, data.enemyName, data.category, data.location, data.initialEnforcementLevel);
-        AchievementTrigger.OnBattleWon();
+        if (!IsBossRoom)
+            AchievementTrigger.OnBattleWon();
     }
 
     private async Task DropLootAsync(NormalEnemyStatus data, Vector3 position, KillCurrencyGainPresentation? gains)
@@ -72,11 +73,15 @@ public sealed partial class BattleController
         int gold = gains?.GoldAmount ?? data.dropGoldCount;
         int bonus = EnemyExtraDropService.GetBonusCrystalAmount(data);
         CurrencyGainPresentation bonusGain = await EnemyExtraDropService.GrantBonusCrystalAsync(data);
-        await Task.WhenAll(
+        Task shown = Task.WhenAll(
             PlayCommonKillDropAsync(position, crystals, gold, gains, bonus, bonusGain),
             GameManager.Instance.IsLastRoom
                 ? Task.CompletedTask
                 : EnemyExtraDropService.ApplyExtraConsumableDropsAsync(data, position));
+        // All of it is the player's by now and only flies in. His words may wait for minutes.
+        if (IsBossRoom)
+            Guard.Run(GameManager.SaveBossDefeatCheckpoint);
+        await shown;
     }
 
     /// <summary>A room with a map pays at its reward node; any other pays after its last enemy.</summary>

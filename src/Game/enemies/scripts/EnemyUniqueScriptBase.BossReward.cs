@@ -3,14 +3,10 @@ namespace Game;
 /// <summary>The secret gem that a beaten boss leaves.</summary>
 public partial class EnemyUniqueScriptBase
 {
-    /// <summary>Grants the gem and, once it is owned, lets it fly to the menu with the boss's drops.</summary>
+    /// <summary>Grants the gem if it is still due, and lets it fly to the menu with the boss's drops.</summary>
     public async Task GrantBossDefeatRewardAsync()
     {
-        if (ServiceLocator.GetService<InventoryManager>() is not { } inventory
-            || !GameManager.TryClaimBossGem() || !inventory.ObtainItem(BossGemRewardOid, BossGemRewardCount))
-            return;
-        // Before the run is written with the boss beaten: a quit between the two files would lose the gem for good.
-        SaveController.Save();
+        GameManager.PayTownForGuardian();
         try
         {
             await PlayBossDefeatRewardAnimationsAsync();

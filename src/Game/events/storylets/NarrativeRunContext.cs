@@ -78,6 +78,8 @@ public sealed class NarrativeRunContext : Component
         Board.Set(RecipesKey, AlchemyWorkshopManager.HasWorkLeft);
     }
 
+    public static void NoteEnemyGone() => Board.Set(EnemyKey, 0);
+
     public static void NoteKeywords(int cards) => Board.Set(KeywordsKey, cards);
 
     protected override void OnCreated()

@@ -4,7 +4,6 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     public const string TotalKillCountKey = "Stats_TotalEnemyKillCount";
-    private const string BossGemRoomKey = "Run_BossGemRoom";
     private const string UnbrokenChainRecipe = "910006";
     private const string EliteGoldRecipe = "910027";
     private const int CrystalsPerUnbrokenChain = 10;
@@ -12,9 +11,6 @@ public sealed partial class GameManager
 
     /// <summary>Over all runs.</summary>
     public static int TotalKillCount => int.TryParse(CommonMapDataApi.GetString(TotalKillCountKey, "0"), out int stored) ? stored : 0;
-
-    /// <summary>The rooms whose bosses have paid their gem in this run.</summary>
-    private static string[] BossGemRooms => CommonMapDataApi.GetString(BossGemRoomKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
 
     public bool IsBossRoom() => GameInfoManager.Instance.IsBossRoom();
 
@@ -38,6 +34,9 @@ public sealed partial class GameManager
             Log.Error("Unknown enemy type!");
             return;
         }
+
+        if (IsBossRoom() && !Room.Finished && Player.healthPoints > 0)
+            Guard.Run(Run.GameSaveData.SaveRoomFinished);
 
         int crystals = normalEnemyStatus.dropCrystalCount;
         int gold = normalEnemyStatus.dropGoldCount;
@@ -64,29 +63,15 @@ public sealed partial class GameManager
 
         // Nothing is awaited between this count and the checkpoint. A room without a fight ends this way too.
         if (Room.HasCombat)
-        {
             Run.KilledEnemyNum++;
+        if (Room.HasCombat && !IsBossRoom())
             Guard.Run(IncrementTotalKillCount);
-        }
         if (PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
             return;
 
         // Where the way to the next fight is broken, the room counts as cleared.
         if (!await Guard.RunAsync(AdvanceRoom) && !IsRunOver && !Room.FinalLandBonusesApplied)
             await SpawnFinalLandRewards();
-    }
-
-    /// <summary>
-    /// False when this room's boss has paid its gem before: the gem is stored at once, the boss's defeat only later, and a
-    /// restart between the two brings the boss back.
-    /// </summary>
-    public static bool TryClaimBossGem()
-    {
-        string room = $"{Run.GameSaveData.RoomIndex}";
-        if (BossGemRooms.Contains(room))
-            return false;
-        CommonMapDataApi.SetString(BossGemRoomKey, string.Join(',', [.. BossGemRooms, room]));
-        return true;
     }
 
     public static void IncrementTotalKillCount()
@@ -135,19 +120,5 @@ public sealed partial class GameManager
         else if (Room.CurrentMinionEnemyIndex <= Room.MinionEnemyCount)
             BattleController.Instance.StartBattle();
         return Task.CompletedTask;
-    }
-
-    private void FinishBossRoom()
-    {
-        Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
-        Guard.Run(SaveBossDefeatCheckpoint);
-        if (IsLastRoom)
-            PlayerWin();
-    }
-
-    private static void SaveBossDefeatCheckpoint()
-    {
-        Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated);
-        SaveController.Save(forceSave: true);
     }
 }

@@ -28,12 +28,23 @@ public sealed partial class GameManager
         if (isInMarket)
             BattleViews.OnScreen(screen => screen.ActiveShopBtn());
 
+        if (IsBossRoom())
+            await RestoreVictoryAsync(room);
+        if (IsRunOver)
+            return;
+        if (room is { HasCombat: true, RoomRewardsGenerated: false, FinalLandBonusesApplied: false })
+            await SpawnFinalLandRewards();
+        else if (!IsLastRoom)
+            await RestoreUnclaimedAsync(room);
         if (IsLastRoom)
             PlayerWin();
-        else if (room is { HasCombat: true, RoomRewardsGenerated: false, FinalLandBonusesApplied: false })
-            await SpawnFinalLandRewards();
-        else
-            await RestoreUnclaimedAsync(room);
+    }
+
+    private static async Task RestoreVictoryAsync(CurrentRoomData room)
+    {
+        PayTownForGuardian();
+        if (!room.RoomRewardsGenerated)
+            await Guard.RunAsync(TellOfVictoryAsync);
     }
 
     private async Task RestoreUnclaimedAsync(CurrentRoomData room)

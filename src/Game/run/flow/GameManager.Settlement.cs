@@ -56,7 +56,7 @@ public sealed partial class GameManager
             Guard.Run(RewardManager.Instance.PayUnclaimedGold);
         (int dust, int goldForCrystals) = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : default;
         Guard.Run(TownShopManager.RefreshLimitedStockOnDungeonExit, Run.GameSaveData.KillCount);
-        Guard.Run(SaveTownBeforeRunIsOver);
+        Guard.Run(SaveTown);
         if (generateSettlementResult(triggerType, dust))
         {
             SettlementManager.Instance.finalSettleResult.goldForCrystals = goldForCrystals;
@@ -86,7 +86,7 @@ public sealed partial class GameManager
     }
 
     // What the town has got from the run so far is in no claim: a quit just after the run is written as over would lose it for good.
-    private static void SaveTownBeforeRunIsOver()
+    private static void SaveTown()
     {
         DataMgr.FlushNarrativeSaveQueue();
         SaveController.Save();

@@ -31,7 +31,7 @@ public sealed partial class GameManager
 
         NarrativeRunContext.NoteStart();
         if (!GameInfoManager.IsRestoringDungeonRun)
-            CommonMapDataApi.SetString(BossGemRoomKey, "");
+            ForgetGuardians();
         AchievementTrigger.OnDungeonStarted();
         // The land's name would be written across the cards of the spirit's choices. Under the loading screen none can be made yet.
         if (onOpeningStoryReady is null)

@@ -60,17 +60,35 @@ public sealed partial class GameSaveData
     /// <summary>Writes a checkpoint if it <see cref="IsSafeToWrite"/>. True when written, and not only later.</summary>
     public bool SaveRunCheckpointIfSafe(RunCheckpointReason reason) => IsSafeToWrite() && TrySaveRunCheckpoint(reason);
 
+    /// <summary>
+    /// The room's last enemy has fallen in the middle of a turn, which no restart could rebuild. So nothing but this is added to the run
+    /// as it was last written: a restart lets him fall once more, and pays for him then.
+    /// </summary>
+    public void SaveRoomFinished()
+    {
+        run.CurrentGameData.CurrentRoomData.Finished = true;
+        if (LoadFromDisk() is not { isNewGame: false, isCompleted: false, currentRoomRuntime: { } room } written || room.roomIndex != RoomIndex)
+            return;
+        room.finished = true;
+        TryWrite(() => file.Write(written), "the end of a room");
+    }
+
     private bool TrySaveRunCheckpoint(RunCheckpointReason reason)
     {
         CaptureRunCheckpoint(reason);
+        return TryWrite(SaveToDisk, $"checkpoint {reason}") && postponed.Value is null;
+    }
+
+    private static bool TryWrite(Action write, string what)
+    {
         try
         {
-            SaveToDisk();
-            return postponed.Value is null;
+            write();
+            return true;
         }
         catch (Exception failure) when (DataFolder.IsFileTrouble(failure))
         {
-            Log.Error($"[GameSaveData] Failed to write checkpoint {reason}", failure);
+            Log.Error($"[GameSaveData] Failed to write {what}", failure);
             return false;
         }
     }

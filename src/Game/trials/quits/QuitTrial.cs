@@ -10,6 +10,9 @@ public sealed class QuitTrial
 {
     private const float LongestSitting = 150;
 
+    /// <summary>From the blow that beats a guardian until his last words have been read.</summary>
+    private const float LongestFall = 12;
+
     private readonly ulong seed;
     private readonly RandomSource whims;
     private readonly Restarts game;
@@ -19,6 +22,7 @@ public sealed class QuitTrial
     private RunPromise? run;
     private TownPromise town = new();
     private (RunPromise? Run, TownPromise Town)? owed;
+    private readonly FallenGuardian guardian = new();
 
     private bool hasQuit;
     private bool quitsAtWrite;
@@ -32,6 +36,10 @@ public sealed class QuitTrial
 
     private static GameSaveData Save => GamePlayInfo.Current.GameSaveData;
 
+    /// <summary>The blow that beats a guardian adds his fall to the run as it was last written, and nothing else.</summary>
+    private static bool IsOnlyVictory =>
+        GameInfoManager.Instance.getCurrentRoomInfo().Finished && Save.RestorePhase < RunRestorePhase.RewardPending;
+
     private static bool IsInRun => GameManager.InstanceOrNull != null;
 
     /// <summary>The seed also decides the save that it begins with, and whether the player is strong enough to get far.</summary>
@@ -43,10 +51,12 @@ public sealed class QuitTrial
         return new QuitResult(seed, trial.quits, trial.game.Errors);
     }
 
-    private static string Whereabouts()
+    private string Whereabouts()
     {
         if (!IsInRun)
             return App.Current.Scenes.Active.Name;
+        if (guardian.IsFalling)
+            return "the fall of a guardian";
         if (TutorialManager.InstanceOrNull is { IsTutorialBattleActive: true })
             return "a lesson";
         return Save.RestorePhase >= RunRestorePhase.RewardPending ? $"a run after {Save.CheckpointReason}" : "a fight or its map";
@@ -61,6 +71,8 @@ public sealed class QuitTrial
         host.App.Data.Written += NoteWrite;
         for (bool isOver = false; !isOver && game.Errors.Count == 0; host.Step(seconds: Restarts.FrameSeconds))
         {
+            if (!hasQuit && guardian.Watch() && whims.Chance(0.5f))
+                quitAt = MathF.Min(quitAt, Time.UnscaledNow + whims.Range(0f, LongestFall));
             if (!hasQuit && Time.UnscaledNow >= quitAt)
                 Quit($"in {Whereabouts()}");
             owed?.Run?.WatchRestart();
@@ -76,8 +88,12 @@ public sealed class QuitTrial
 
     private void NoteRest()
     {
-        owed?.Run?.Check();
-        owed?.Town.Check();
+        if (owed is { } promises)
+        {
+            promises.Run?.Check();
+            promises.Town.Check();
+            guardian.Check();
+        }
         owed = null;
         run?.NoteRest();
         town.NoteRest();
@@ -95,7 +111,10 @@ public sealed class QuitTrial
         }
         else if (path.EndsWith(RunSaveFile.NameEnding, StringComparison.Ordinal))
         {
-            run = GameLoadManager.HasUnfinishedRun ? new RunPromise() : null;
+            if (IsOnlyVictory)
+                run?.NoteVictory();
+            else
+                run = GameLoadManager.HasUnfinishedRun ? new RunPromise() : null;
             // A run that is written as settled has paid, or will pay at the restart.
             if (Save.HasPendingSettlementReward)
                 town = new TownPromise();

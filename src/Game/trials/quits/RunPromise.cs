@@ -23,6 +23,13 @@ public sealed class RunPromise
         hasRested = true;
     }
 
+    /// <summary>The fight is won since, and the restart pays for it; but the turns that have won it are not in the file.</summary>
+    public void NoteVictory()
+    {
+        atRest = null;
+        hasRested = true;
+    }
+
     /// <summary>To be called in each frame of a restart, until <see cref="Check"/>.</summary>
     public void WatchRestart()
     {

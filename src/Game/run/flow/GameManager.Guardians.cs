@@ -1,0 +1,62 @@
+namespace KelmoroScript.SceneSystem;
+
+/// <summary>The end of a guardian. He is beaten for good from the moment he falls, whenever the game is closed after that.</summary>
+public sealed partial class GameManager
+{
+    private const string BossGemRoomKey = "Run_BossGemRoom";
+
+    /// <summary>The rooms whose guardians the town has been paid for in this run.</summary>
+    private static string[] BossGemRooms => CommonMapDataApi.GetString(BossGemRoomKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
+
+    /// <summary>False when the gem of this room's guardian has been claimed before: a restart may let him fall once more.</summary>
+    public static bool TryClaimBossGem()
+    {
+        string room = $"{Run.GameSaveData.RoomIndex}";
+        if (BossGemRooms.Contains(room))
+            return false;
+        CommonMapDataApi.SetString(BossGemRoomKey, string.Join(',', [.. BossGemRooms, room]));
+        return true;
+    }
+
+    /// <summary>All that the town gets for this room's guardian, once: his gem, the kill and the land's achievement.</summary>
+    public static void PayTownForGuardian()
+    {
+        if (ServiceLocator.GetService<InventoryManager>() is not { } inventory || !TryClaimBossGem())
+            return;
+        inventory.ObtainItem(EnemyUniqueScriptBase.BossGemRewardOid, EnemyUniqueScriptBase.BossGemRewardCount);
+        Guard.Run(IncrementTotalKillCount);
+        Guard.Run(AchievementTrigger.OnBattleWon);
+        Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
+    }
+
+    /// <summary>Writes the victory with all that it has brought. What is shown and told of it may follow.</summary>
+    public static void SaveBossDefeatCheckpoint()
+    {
+        Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated);
+        PayTownForGuardian();
+        SaveTown();
+    }
+
+    /// <summary>The story's words for the victory. Once told, they are not told again by a restart in this room.</summary>
+    public static async Task TellOfVictoryAsync()
+    {
+        if (!await DataMgr.FireOverFightAsync(TriggerPoint.OnEndBattle))
+            return;
+        NarrativeRunContext.NoteEnemyGone();
+        SaveTown();
+    }
+
+    // Before the run is first written: its own guardians must not pass for those of the run before.
+    private static void ForgetGuardians()
+    {
+        CommonMapDataApi.Store(BossGemRoomKey, "");
+        SaveController.Save();
+    }
+
+    private void FinishBossRoom()
+    {
+        Guard.Run(SaveBossDefeatCheckpoint);
+        if (IsLastRoom)
+            PlayerWin();
+    }
+}

@@ -1,0 +1,88 @@
+using static Game.BattleArena;
+
+namespace Game.Tests.Run;
+
+/// <summary>A guardian who has fallen never stands again, and pays once, whenever the game is closed after that.</summary>
+public sealed class GuardianQuitTests
+{
+    private const string LastHitPoint = "his last hit point is gone", Fall = "he falls", Words = "his last words wait", Told = "they are told";
+
+    private static GamePlayInfo Current => GamePlayInfo.Current;
+
+    [Theory]
+    [InlineData(7, 830001, LastHitPoint)]
+    [InlineData(7, 830001, Fall)]
+    [InlineData(7, 830001, Words)]
+    [InlineData(7, 830001, Told)]
+    [InlineData(35, 830008, LastHitPoint)]
+    [InlineData(35, 830008, Fall)]
+    [InlineData(35, 830008, Words)]
+    [InlineData(35, 830008, Told)]
+    public void A_restart_comes_to_the_same_victory(int room, int guardian, string moment)
+    {
+        using var left = new TemporaryFolder();
+        string expected;
+        using (var folder = new TemporaryFolder())
+        using (var game = new TestGame(folder.Options))
+        {
+            Meet(game, room, guardian);
+            GameManager.Instance.AttackEnemy();
+            Play(game, until: () => Has(moment));
+            FolderCopy.Of(folder.Path).WriteInto(left.Path);
+            Play(game, until: IsSettledOrAtRewards);
+            game.Step(60);
+            expected = Describe();
+        }
+
+        using var again = new TestGame(left.Options);
+        DataMgr.HasToldEverything = false;
+        again.Load(nameof(SceneName.GameLoadScene));
+        Play(again, until: IsSettledOrAtRewards);
+        again.Step(60);
+
+        Assert.Equal(expected, Describe());
+    }
+
+    private static void Meet(TestGame game, int room, int guardian)
+    {
+        game.Await(StartAsync(Fights.Plain with { Room = room, EnemyOid = guardian, AttackPower = 1e8f, HasViews = true }));
+        Array.ForEach(Enum.GetValues<TutorialPhase>(), TutorialManager.GetOrCreate().CompletePhase);
+        DataMgr.HasToldEverything = false;
+        Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomSelected);
+        SaveController.Save(forceSave: true);
+    }
+
+    private static bool Has(string moment) => moment switch
+    {
+        LastHitPoint => Enemy.BasicData.healthPoint <= 0,
+        Fall => Current.GameSaveData.RestorePhase == RunRestorePhase.RewardPending,
+        Words => Listener.IsAsked,
+        _ => WordsHeard.Any(),
+    };
+
+    private static IEnumerable<string> WordsHeard => DataMgr.StoryRepository.GetByTrigger(TriggerPoint.OnEndBattle)
+        .Select(storylet => storylet.id).Where(NarrativeDataBlackboard.Instance.HasSeen);
+
+    private static bool IsSettledOrAtRewards() => GameManager.InstanceOrNull != null && !GameInfoManager.IsRestoringDungeonRun
+        && (HasRunEndedBy(SettlementTriggerType.Completed) || Current.GameSaveData.RoomIndex < 35 && IsAtRoomEnd);
+
+    private static void Play(TestGame game, Func<bool> until)
+    {
+        var listener = new Listener();
+        game.Until(() =>
+        {
+            Assert.False(BattleController.InstanceOrNull is { IsWaitingForPlayer: true }, "The guardian stands again.");
+            if (until())
+                return true;
+            listener.Step();
+            return false;
+        }, seconds: 120);
+    }
+
+    private static string Describe() => string.Join(" | ",
+        $"{Current.GoldCount} gold, {Current.CrystalCount} crystals, {Player.healthPoints} health",
+        $"{Current.GameSaveData.KillCount} of {GameManager.TotalKillCount} kills, {Towns.Held(Currencies.SecretGemOid)} gems",
+        string.Join(' ', Current.GameSaveData.DropItems.Select(item => $"{item.oid}x{item.num}")),
+        string.Join(' ', UserAchievementDataApi.GetAll().Select(deed => $"{deed.id}{deed.currentStep}{deed.isUnlocked}").Order()),
+        string.Join(' ', WordsHeard));
+}
