@@ -30,11 +30,11 @@ public sealed partial class BattleController
         if (currentEnemy == null)
             return;
         NormalEnemyStatus data = currentEnemy.BasicData;
-        int newStacks = data.fatigueCount - data.appliedFatigueAttackStacks;
-        if (data.chainCount > 0 || data.pendingChainDelay || newStacks < 1)
+        int newStacks = data.DueFatigueStacks;
+        if (newStacks < 1)
             return;
 
-        data.attackPower += data.chainReleaseAttackIncrement * newStacks;
+        data.attackPower += data.DueChainReleaseAttack;
         data.AppliedFatigueAttackStacks = data.fatigueCount;
         data.showChainReleasePreviewThisTurn = true;
         currentEnemy.RefreshBreakChainStatusDescription();
@@ -51,7 +51,7 @@ public sealed partial class BattleController
     }
 
     /// <summary>
-    /// Delivers an attack slot by slot, or in one blow when it does not come from the slots; true when any of it got through.
+    /// Delivers an attack slot by slot, or in one blow when it does not come from the slots; true when it cost any health.
     /// </summary>
     public async Task<bool> DealDamageToPlayer(int damage)
     {
@@ -65,21 +65,22 @@ public sealed partial class BattleController
 
         await PlayActionPopAsync();
         Log.Info($"[BattleController] Deal {damage} damage to player");
-        bool didDealDamage = false;
+        bool hasSounded = false;
+        bool didCostHealth = false;
         if (weapon != null && slotResults.Count > 0)
             await weapon.PlayEnemyDamageFeedbackSerialAsync(slotResults, HitAsync);
         else
             await HitAsync(damage);
-        return IsPlayerPresent ? await ReportEnemyAttackAsync(didDealDamage) : didDealDamage;
+        return IsPlayerPresent ? await ReportEnemyAttackAsync(didCostHealth) : didCostHealth;
 
         async Task<bool> HitAsync(int amount)
         {
             if (IsDestroyed || !IsPlayerPresent)
                 return false;
-            if (!didDealDamage)
+            if (!hasSounded)
                 PlayPlayerDamageSfx();
-            didDealDamage = true;
-            await PlayerController.Instance.OnReceiveDamage(amount);
+            hasSounded = true;
+            didCostHealth |= await PlayerController.Instance.OnReceiveDamage(amount);
             return IsPlayerPresent;
         }
     }

@@ -66,6 +66,7 @@ public sealed class FightTrial : IDisposable
         bool isOver = false;
         List<int> blessings = [];
         int enemyOid = plan.EnemyOid ?? 0;
+        SlotWitness? witness = null;
         answerer = plan.HasViews ? new AutoPlayer(host.Finger) : null;
         try
         {
@@ -75,13 +76,15 @@ public sealed class FightTrial : IDisposable
             if (!BattleArena.IsOver)
             {
                 enemyOid = BattleArena.Enemy.BasicData.oid;
-                SlotWitness.Watch(BattleArena.Enemy, errors.Add);
+                witness = SlotWitness.Watch(BattleArena.Enemy, errors.Add);
             }
             while (!BattleArena.IsOver)
             {
                 if (++turns > MostTurns)
                     throw new TimeoutException($"The fight is not over after {MostTurns} turns.");
                 Await(playTurn());
+                if (!BattleArena.IsOver)
+                    witness?.ReadSigns();
                 Await(BattleArena.EndTurnAsync());
             }
             isOver = true;

@@ -1,3 +1,5 @@
+using System.Globalization;
+
 namespace Game;
 
 /// <summary>Picks fights and plays them by whim, within the rules.</summary>
@@ -7,6 +9,7 @@ internal sealed class RandomPlayer(RandomSource whims)
     private const int ShareOfPlainMinion = 4;
     private const int MostItems = 4;
     private const int MostBlessings = 10;
+    private const float ShareWithoutBlessings = 0.3f;
 
     /// <summary>Any enemy in a room of its land, against a player who is about its match, so that its skills get their turn.</summary>
     public BattlePlan PlanFight()
@@ -26,7 +29,10 @@ internal sealed class RandomPlayer(RandomSource whims)
             HealthPoints = strength.Attack * whims.Range(3, 25),
             AttackPower = MathF.Ceiling(strength.Health * ShareOfPlainMinion * whims.Range(0.05f, 0.6f)),
             Energy = whims.Range(0, 20),
-            Blessings = [.. Enumerable.Range(0, whims.Range(0, MostBlessings + 1)).Select(_ => whims.Pick(BlessingDefinitions.Oids))],
+            Blessings = whims.Chance(ShareWithoutBlessings)
+                ? []
+                : [.. Enumerable.Range(0, whims.Range(0, MostBlessings + 1)).Select(_ => whims.Pick(BlessingDefinitions.Oids))],
+            Recipes = whims.Chance(0.5f) ? [int.Parse(WeaponCalculator.SameColorRecipe, CultureInfo.InvariantCulture)] : [],
             HasViews = false,
         });
     }
@@ -88,7 +94,7 @@ internal sealed class RandomPlayer(RandomSource whims)
         uid = uid,
         markNumber = whims.Range(0, 10),
         colorType = Any<ColorType>(),
-        numberType = whims.Chance(0.3f) ? NumberTypeSemantics.Normalize([Any<NumberType>()]) : [],
+        numberType = whims.Chance(0.5f) ? NumberTypeSemantics.Normalize([Any<NumberType>()]) : [],
         numberEffect = whims.Chance(0.3f) ? Any<NumberEffect>() : NumberEffect.Default,
     };
 

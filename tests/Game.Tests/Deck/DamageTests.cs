@@ -189,6 +189,18 @@ public sealed class DamageTests : TableTests
     }
 
     [Fact]
+    public void The_number_that_rises_from_a_sealed_mark_is_what_it_adds()
+    {
+        using TestGame game = NewGame();
+        DealOnTheDesk();
+        Table.Equip(4);
+        Weapons.AddSlotAttack(0, SlotAttackInfo.CreateDebuff("封锁", "", dmgModifier: (_, _) => 0));
+        Weapons.CalculateWeaponDamageAsync().Forget();
+        game.Until(() => ScreenGame.All<FloatingPopupCtrl>().Count > 0);
+        Assert.Equal("+0", ScreenGame.All<FloatingPopupCtrl>().Single().messageText.Text);
+    }
+
+    [Fact]
     public void The_blows_stop_when_the_player_has_fallen()
     {
         using TestGame game = NewGame();

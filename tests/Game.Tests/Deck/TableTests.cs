@@ -36,7 +36,7 @@ public abstract class TableTests
         var unit = new SceneObject("Enemy");
         NormalEnemyController enemy = new SceneObject("Battle").Add<BattleController>().currentEnemy = unit.Add<NormalEnemyController>();
         enemy.BasicData.enemyColor = color;
-        enemy.BasicData.currentArmor = armor;
+        enemy.BasicData.SetArmor(armor);
         return enemy;
     }
 

@@ -28,6 +28,12 @@ public class MistNumber : Component
         set => field = NumberTypeSemantics.Normalize(value);
     } = [];
 
+    /// <summary>Its colour when the player strikes: a blackened mark has lost its own by then.</summary>
+    public ColorType StrikingColor => numberType.Contains(NumberType.Blackened) ? ColorType.None : colorType;
+
+    /// <summary>It will have gone off when the player's attack is over.</summary>
+    public bool GoesOff => boom || markType != MarkType.ItemMark && numberType.Contains(NumberType.Boom);
+
     /// <summary>Such a mark can be set to self-destruct like any other, so as not to give itself away, but nothing comes of it.</summary>
     public bool IsHiddenItem => markType == MarkType.ItemMark && !isVisible;
 

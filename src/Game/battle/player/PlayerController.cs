@@ -82,12 +82,14 @@ public sealed partial class PlayerController : GameManagerBase<PlayerController>
         }
     }
 
-    public async Task OnReceiveDamage(float damage)
+    /// <summary>Whether it cost any health: a blessing can soften a light blow to nothing.</summary>
+    public async Task<bool> OnReceiveDamage(float damage)
     {
         if (damage <= 0)
             Log.Warning($"Received negative damage 伤害数据不是正数: {damage}");
         else if (PlayerStatusController.InstanceOrNull is { } player)
-            await player.ModifyHealthPoints(-MathF.Ceiling(damage));
+            return await player.ModifyHealthPoints(-MathF.Ceiling(damage)) < 0;
+        return false;
     }
 
     public float CalculateTotalDamage()

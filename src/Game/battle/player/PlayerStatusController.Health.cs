@@ -4,7 +4,8 @@ namespace Game;
 public sealed partial class PlayerStatusController
 {
     /// <summary>Every gain or loss in play. A hook that fails is logged: it neither cancels the change nor hides a death.</summary>
-    public async Task ModifyHealthPoints(float value)
+    /// <returns>The change itself, without what its hooks did about it.</returns>
+    public async Task<float> ModifyHealthPoints(float value)
     {
         int amount = (int)value;
         foreach (Func<int, Task<int>> rewrite in HealthChangeCallbacks.ToArray())
@@ -24,6 +25,7 @@ public sealed partial class PlayerStatusController
             await Guard.RunAsync(() => OnHealthRecoveryResolvedAction.InvokeTriggers(amount));
         await Guard.RunAsync(() => OnHealthPointChangeEndAction.InvokeTriggers(change));
         await CheckDeathAsync();
+        return change;
     }
 
     /// <param name="value">A fraction of the base maximum.</param>

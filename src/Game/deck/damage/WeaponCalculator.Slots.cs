@@ -16,13 +16,16 @@ public sealed partial class WeaponCalculator
         List<MistNumber> before = WeaponManager.InstanceOrNull is { } weapons
             ? [.. from held in weapons.GetAllEquippedMarks() where held.Key < slot.slotIndex orderby held.Key select held.Value]
             : [];
-        ColorType? previousColor = before is [.., { isVisible: true } last] ? last.colorType : null;
+        // Whether it adds or multiplies would give away the colour of a hidden mark before it.
+        if (before is [.., { isVisible: false }] && AlchemyWorkshopManager.IsCompleted(SameColorRecipe))
+            return "";
+        ColorType? previousColor = before is [.., var last] ? last.StrikingColor : null;
         bool multiplies = Multiplies(mark, previousColor, before.Exists(other => other.markType != MarkType.ItemMark));
         return $"{(multiplies ? "×" : "+")}{GetDamageModifier(slot, mark) * view.GetSettlementValue():0.#}";
     }
 
     private static bool Multiplies(MistNumber mark, ColorType? previousColor, bool hasBaseDamage) =>
-        previousColor == mark.colorType && hasBaseDamage && AlchemyWorkshopManager.IsCompleted(SameColorRecipe);
+        previousColor == mark.StrikingColor && hasBaseDamage && AlchemyWorkshopManager.IsCompleted(SameColorRecipe);
 
     private static List<WeaponSlot> InOrder(List<WeaponSlot> slots, WeaponCalculationOrder order)
     {
@@ -70,19 +73,19 @@ public sealed partial class WeaponCalculator
     private async Task CountValueAsync(
         WeaponSlot slot, WeaponSlotUICtrl? view, MistNumber mark, DamageContext context, ColorType? previousColor)
     {
-        float modifier = GetDamageModifier(slot, mark);
         float value = view != null ? view.GetSettlementValue() : WeaponSlotUICtrl.GetRuntimeMarkValue(mark);
+        float amount = GetDamageModifier(slot, mark) * value;
         bool multiplies = Multiplies(mark, previousColor, context.hasBaseDamage);
         if (multiplies)
-            context.ApplyMultiplierToDamage(modifier * value);
+            context.ApplyMultiplierToDamage(amount);
         else
-            context.AddDamage(modifier * value);
+            context.AddDamage(amount);
 
         await ApplyMistNumberTypeBeat(mark, view);
 
         PlayBeatSfx();
         if (view != null)
-            view.ShowBeatPopup($"{(multiplies ? "×" : "+")}{MathF.Round(view.GetSettlementValue(), MidpointRounding.AwayFromZero):F0}");
+            view.ShowBeatPopup($"{(multiplies ? "×" : "+")}{MathF.Round(amount, MidpointRounding.AwayFromZero):F0}");
         ShowTotal(context);
         await BeatDelay(VALUE_BEAT_MS);
     }

@@ -13,6 +13,9 @@ public sealed class SlotAttackInfo
     public Sprite? attackIcon;
     public Color attackIconTint = Color.White;
 
+    /// <summary>It offers the player something, and no attack that is called off takes it away.</summary>
+    public bool isOffer;
+
     /// <summary>The effect that greets the attack on its slot; <see cref="GetActionEffect"/> chooses one when this is empty.</summary>
     public string? effectAssetName;
 
@@ -87,6 +90,7 @@ public sealed class SlotAttackInfo
         attackIcon = null;
         attackIconTint = Color.White;
         effectAssetName = null;
+        isOffer = false;
         onPlayerAttackPhase = null;
         onEnemyDamagePhase = null;
         damageModifier = null;

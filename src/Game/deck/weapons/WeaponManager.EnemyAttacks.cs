@@ -14,13 +14,12 @@ public sealed partial class WeaponManager
 
     public void ClearAllSlotAttacks()
     {
-        prepareIconTrembleQueue.Clear();
-        lastEnemyDamageResults.Clear();
-        foreach (WeaponSlotUICtrl view in Views)
-            view.bindSlot?.ClearAttack();
-        RefreshAllSlots();
+        ClearAttacks(slot => slot.ClearAttack());
         Log.Info("[WeaponManager] 已清除所有槽位攻击");
     }
+
+    /// <summary>The enemy's attack is lost; what it offers the player still waits on the slots.</summary>
+    public void CallOffAttacks() => ClearAttacks(slot => slot.CallOffAttacks());
 
     public List<int> GetAttackingSlotIndices() => IndicesWhere(slot => slot.HasAttack());
 
@@ -43,7 +42,7 @@ public sealed partial class WeaponManager
     {
         foreach (WeaponSlotUICtrl view in Views)
             view.bindSlot?.GetDamageAttacks().ForEach(change);
-        RefreshShields();
+        RefreshAllSlots();
     }
 
     /// <summary>The enemy strikes: debuffs act, and the answer is the damage that the marks let through.</summary>
@@ -95,6 +94,18 @@ public sealed partial class WeaponManager
         prepareIconTrembleQueue.Enqueue(slotIndex);
         if (!isProcessingPrepareIconTrembleQueue)
             TrembleInTurnAsync().Forget();
+    }
+
+    private void ClearAttacks(Action<WeaponSlot> clear)
+    {
+        prepareIconTrembleQueue.Clear();
+        lastEnemyDamageResults.Clear();
+        foreach (WeaponSlotUICtrl view in Views)
+        {
+            if (view.bindSlot is { } slot)
+                clear(slot);
+        }
+        RefreshAllSlots();
     }
 
     private void Aim(int slotIndex, Action<WeaponSlot> place)

@@ -77,6 +77,13 @@ public sealed class WeaponSlot(int id, WeaponSlotType type, int index)
         Log.Info($"[WeaponSlot] 槽位 {slotIndex} 清除所有攻击");
     }
 
+    /// <summary>What the enemy offers stays.</summary>
+    public void CallOffAttacks()
+    {
+        currentAttacks.RemoveAll(attack => !attack.isOffer);
+        Log.Info($"[WeaponSlot] 槽位 {slotIndex} 清除攻击，保留馈赠");
+    }
+
     public bool HasAttack() => currentAttacks.Count > 0;
 
     public List<SlotAttackInfo> GetDamageAttacks() => currentAttacks.FindAll(attack => attack.attackType == SlotAttackType.Damage);

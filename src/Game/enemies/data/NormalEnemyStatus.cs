@@ -18,6 +18,12 @@ public class NormalEnemyStatus : EnemyBasicData
 
     private bool isKillHeldBack;
 
+    /// <summary>Attack that it gains when its next turn begins.</summary>
+    public float DueChainReleaseAttack => chainReleaseAttackIncrement * DueFatigueStacks;
+
+    public int DueFatigueStacks =>
+        chainCount > 0 || pendingChainDelay ? 0 : Math.Max(0, fatigueCount - appliedFatigueAttackStacks);
+
     public int ChainCount
     {
         get => chainCount;

@@ -30,11 +30,21 @@ public sealed class ElitEnemy820003 : EnemyUniqueScriptBase
                 return;
             drinkCount = Math.Min(drinkCount + 1, MostDrinks);
             player.ModifyTempAttackMultiplier(-CutPerDrink * drinkCount);
-            enemy.controller.AddEnemyStatusShowInfo(EnemyStatusType.Drunk,
-                Entry("drunk_icon", "醉酒", $"当前{Em(drinkCount)}层，玩家攻击倍率{Em($"×{player.tempAttackMultiplier:F2}")}"), drinkCount);
+            ShowDrinks(enemy, player.tempAttackMultiplier);
             enemy.controller.SyncConditions();
             VFXHelper.Play(effect);
-            await enemy.Say("哇！你醉了～", seconds: 1, wait: 0.8f);
+            await enemy.Say("哇!你醉了~", seconds: 1, wait: 0.8f);
         }
+
+        /// <summary>Without its round, the player's next attack is sober.</summary>
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy)
+        {
+            if (drinkCount > 0)
+                ShowDrinks(enemy, multiplier: 1);
+        }
+
+        private void ShowDrinks(EnemyUniqueScriptBase enemy, float multiplier) => enemy.controller.AddEnemyStatusShowInfo(
+            EnemyStatusType.Drunk,
+            Entry("drunk_icon", "醉酒", $"当前{Em(drinkCount)}层，玩家攻击倍率{Em($"×{multiplier:F2}")}"), drinkCount);
     }
 }

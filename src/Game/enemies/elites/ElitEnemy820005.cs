@@ -63,6 +63,13 @@ public sealed class ElitEnemy820005 : EnemyUniqueScriptBase
             enemy.controller.SyncConditions();
         }
 
+        /// <summary>It has not struck, so that nothing weighs on the player's next attack.</summary>
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy)
+        {
+            onSeem = false;
+            ShowFate(enemy);
+        }
+
         private void ShowFate(EnemyUniqueScriptBase enemy) => enemy.controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,
             Entry(DescriptionIconType.Hide, "命运", onSeem ? $"玩家下次攻击{Em("伤害减半")}" : $"下次攻击将攻击{Em(Slots)}个区域"));
     }

@@ -14,7 +14,7 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
     private LieSkill Skill => field ??= new LieSkill(this);
 
     private bool IsLiedTo => WeaponManager.InstanceOrNull is { } weapon
-        && weapon.GetAllEquippedMarks().Values.Any(mark => mark.boom && mark.colorType == Stats.enemyColor);
+        && weapon.GetAllEquippedMarks().Values.Any(mark => mark.GoesOff && mark.StrikingColor == Stats.enemyColor);
 
     public override Task AssignUniqueMecanism()
     {

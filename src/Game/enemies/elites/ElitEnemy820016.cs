@@ -28,7 +28,7 @@ public sealed class ElitEnemy820016 : EnemyUniqueScriptBase
 
     private Task OnPlayerAttackPhase(int slot)
     {
-        if (WeaponManager.Instance.GetSlotUIController(slot) is not { bindSlot: { } dared } view || dared.GetDamageAttacks().Count == 0)
+        if (WeaponManager.Instance.GetSlotUIController(slot) is not { } view)
             return Task.CompletedTask;
         float value = view.GetSettlementValue();
         if (value > Stats.attackPower)
@@ -47,7 +47,7 @@ public sealed class ElitEnemy820016 : EnemyUniqueScriptBase
         {
             int slot = SlotPlacement.One();
             enemy.Aim([slot]);
-            SlotPlacement.Add(slot, CreateSkillDebuff(Sprites.Get("vulnerable_attack_icon"), owner.OnPlayerAttackPhase));
+            SlotPlacement.Offer(slot, CreateSkillDebuff(Sprites.Get("vulnerable_attack_icon"), owner.OnPlayerAttackPhase));
             return Task.CompletedTask;
         }
     }

@@ -58,8 +58,9 @@ public sealed class ElitEnemy820019 : EnemyUniqueScriptBase
     private async Task OnSpiderDeath(Vector3 place)
     {
         VFXHelper.PlayInstanceAtPosition(BacklashOnceEffect, place);
-        await Tell("小蜘蛛死亡");
+        // At once: behind the banner it would strike once more after its last spider.
         SufferBacklash(BacklashShare);
+        await Tell("小蜘蛛死亡");
     }
 
     private async Task PoisonImpact()

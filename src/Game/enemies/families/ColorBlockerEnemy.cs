@@ -13,11 +13,11 @@ public abstract class ColorBlockerEnemy(ColorType color, string icon) : BlockerE
 
     protected override void Meet(int slot, MistNumber mark)
     {
-        if (mark.colorType != blocked)
+        if (mark.StrikingColor != blocked)
             return;
         VFXHelper.Play(attackInvalidVFX);
         Log.Info($"[{GetType().Name}] {Title}生效：槽位 {slot} 的{NameOf(blocked)}刻印伤害视为0！");
     }
 
-    protected override float Weigh(MistNumber mark) => mark.colorType == blocked ? 0 : 1;
+    protected override float Weigh(MistNumber mark) => mark.StrikingColor == blocked ? 0 : 1;
 }

@@ -20,6 +20,10 @@ public sealed class Enemy810020 : EnemyUniqueScriptBase
 
     private sealed class SunRise(ParticleEffect? flare) : EnemySkill("炙热燃烧", $"每回合对玩家造成{Em("20%")}攻击力的伤害")
     {
+        /// <summary>The next burn, for which it may have grown.</summary>
+        public override int BlowOf(EnemyUniqueScriptBase enemy) =>
+            (int)MathF.Ceiling((enemy.Stats.attackPower + enemy.Stats.DueChainReleaseAttack) * BurnRate);
+
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
             await enemy.Announce("炙热燃烧", flare);

@@ -10,17 +10,24 @@ public sealed class Enemy810025 : EnemyUniqueScriptBase
     public ParticleEffect? underwaterLoopVFX;
     public ParticleEffect? surfaceVFX;
 
+    private bool isBathing = true;
+
     public override async Task AssignUniqueMecanism()
     {
         VFXHelper.Play(underwaterLoopVFX);
         SetPlayerAccuracy(Accuracy);
         await base.AssignUniqueMecanism();
         controller.AddEnemyStatusShowInfo(EnemyStatusType.UnderWater, $"当前处于水下环境，玩家命中率{Em("70%")}");
+        // The blow that breaks the armour no longer misses.
+        Stats.OnCurrentArmorChanged += layers =>
+        {
+            if (layers < 1)
+                Surface();
+        };
     }
 
     public override Task HandleInterruption()
     {
-        VFXHelper.Play(surfaceVFX);
         Surface();
         return base.HandleInterruption();
     }
@@ -31,12 +38,20 @@ public sealed class Enemy810025 : EnemyUniqueScriptBase
 
     protected override Task DeathRattle()
     {
-        Surface();
+        LeaveWater();
         return TellLines("水下环境解除", "命中率恢复100%");
     }
 
     private void Surface()
     {
+        if (isBathing)
+            VFXHelper.Play(surfaceVFX);
+        LeaveWater();
+    }
+
+    private void LeaveWater()
+    {
+        isBathing = false;
         VFXHelper.Stop(underwaterLoopVFX);
         SetPlayerAccuracy(1);
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.UnderWater);

@@ -49,7 +49,7 @@ public sealed class Enemy810027 : EnemyUniqueScriptBase
             await base.OnPrepare(enemy);
             int slot = SlotPlacement.One();
             SlotPlacement.PlayOn(slot, tree.fruitSpawnVFX);
-            SlotPlacement.Add(slot, CreateSkillDebuff(Sprites.Get("fruit_call_icon"), tree.PickFruit));
+            SlotPlacement.Offer(slot, CreateSkillDebuff(Sprites.Get("fruit_call_icon"), tree.PickFruit));
         }
     }
 }

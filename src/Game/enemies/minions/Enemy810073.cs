@@ -26,7 +26,7 @@ public sealed class Enemy810073 : EnemyUniqueScriptBase
             firstBreak = false;
             await Announce("战意崩溃");
             controller.currentStatus = EnemyStatus.BreakArmor;
-            WeaponManager.Instance.ClearAllSlotAttacks();
+            WeaponManager.Instance.CallOffAttacks();
             controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ArmorUp);
             controller.SyncConditions();
         }

@@ -22,7 +22,7 @@ public static class SlotPlacement
 
     /// <summary>Whether the mark in the slot has this colour, also when the player strikes.</summary>
     public static bool HoldsColor(int slot, ColorType color) =>
-        MarkIn(slot) is { } mark && mark.colorType == color && !mark.numberType.Contains(NumberType.Blackened);
+        MarkIn(slot) is { } mark && mark.StrikingColor == color;
 
     /// <summary>Plays a copy of the effect on the slot.</summary>
     public static void PlayOn(int slot, ParticleEffect? effect)
@@ -61,5 +61,12 @@ public static class SlotPlacement
     {
         if (WeaponManager.InstanceOrNull is { } weapon)
             weapon.AddSlotAttack(slot, attack);
+    }
+
+    /// <summary>Puts something on a slot that the player may want. It stays when the enemy's attack is called off.</summary>
+    public static void Offer(int slot, SlotAttackInfo offer)
+    {
+        offer.isOffer = true;
+        Add(slot, offer);
     }
 }

@@ -39,7 +39,7 @@ public sealed partial class WeaponSlotUICtrl
         if (!IsDoubled || GetEquippedMistNumber() is not { } mark)
             return 0;
         await OverloadAsync(mark);
-        if (BattleController.InstanceOrNull is { currentEnemy: { BasicData: { } stats } enemy } && stats.enemyColor == mark.colorType)
+        if (BattleController.InstanceOrNull is { currentEnemy: { BasicData: { armor: > 0 } stats } enemy } && stats.enemyColor == mark.colorType)
             StripArmor(enemy, stats, mark);
         await ApplySelfDestructCrystalBonusAsync(mark);
 
@@ -92,7 +92,7 @@ public sealed partial class WeaponSlotUICtrl
         MarkDeckService.MarkShown(MarkDeckService.ArmorBreakShown);
         enemy.currentStatus = EnemyStatus.BreakArmor;
         if (weaponManager != null)
-            weaponManager.ClearAllSlotAttacks();
+            weaponManager.CallOffAttacks();
         Log.Info("[WeaponSlotUICtrl] 怪物被破甲！已清除攻击标识");
     }
 

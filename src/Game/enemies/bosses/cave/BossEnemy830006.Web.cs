@@ -48,7 +48,7 @@ public sealed partial class BossEnemy830006
                 Sprites.Get("glyph/spider-web"), TellIfCaught, dmgModifier: (_, mark) => IsCaught(mark) ? 0 : 1,
                 iconTint: GetRecordedColorTint(color));
 
-            bool IsCaught(MistNumber? mark) => mark != null && mark.colorType != color;
+            bool IsCaught(MistNumber? mark) => mark != null && mark.StrikingColor != color;
 
             Task TellIfCaught(int slot) =>
                 IsCaught(WeaponManager.Instance.GetMarkBySlotIndex(slot)) ? enemy.Tell("蛛网缠绕：颜色变化，伤害归零！") : Task.CompletedTask;

@@ -13,7 +13,7 @@ public sealed record SlotOffer(string Title, string Content, Sprite? Icon, Color
     public int Place()
     {
         int slot = SlotPlacement.One();
-        SlotPlacement.Add(slot, SlotAttackInfo.CreateDebuff(Title, Content, Icon, Settle, iconTint: Tint));
+        SlotPlacement.Offer(slot, SlotAttackInfo.CreateDebuff(Title, Content, Icon, Settle, iconTint: Tint));
         return slot;
     }
 

@@ -62,7 +62,7 @@ public sealed class BossEnemy830005 : GuardianScript
             int damage = boss.AttackValue();
             boss.Aim(slots);
             foreach (int slot in slots)
-                SlotPlacement.Add(slot, CreateSkillDebuff(Sprites.Get(CrashIcon), index => CheckCrashAndGrantBonus(index, damage)));
+                SlotPlacement.Offer(slot, CreateSkillDebuff(Sprites.Get(CrashIcon), index => CheckCrashAndGrantBonus(index, damage)));
             return Show(boss.SpellOnceEffect);
         }
 

@@ -140,20 +140,29 @@ public sealed partial class BossEnemy830003 : GuardianScript
     {
         private bool isSwarmChargePrepared;
 
+        private int King => boss.IsCowardKingActive ? 0 : 1;
+
+        /// <summary>The player's blow calls one more worm into the charge, unless there is no room or none outlives a wound.</summary>
+        private int WormToCome => !boss.IsSplitSwarmActive && boss.Worms.Count < MaxActiveWormCount
+            && BattleController.Instance.GetCurrentState() == BattleState.EnemyPrepareTurn ? 1 : 0;
+
         public override int BlowOf(EnemyUniqueScriptBase enemy) => (int)ExtraAttackPowerRate * enemy.AttackValue();
 
         public override Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
             isSwarmChargePrepared = true;
-            UpdateSwarmChargeDamage();
-            boss.controller.PlayPreDialog();
+            SlotPlacement.SetDamage(SlotPlacement.All(), CountBlow());
+            SlotPlacement.ChangeBlows(blow => blow.foreseenLoss =
+                defense => Math.Max(0, BlowOfSwarm(boss.Worms.Count + WormToCome) - defense));
+            boss.Foretell();
             return Show(boss.SwarmChargeEffect);
         }
 
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
-            isSwarmChargePrepared = false;
             await boss.Announce(SkillName, wait: 2);
+            // Not before: worms may still burst of the player's blow.
+            isSwarmChargePrepared = false;
             boss.Worms.ForEach(boss.Dismiss);
             await normalAttackEffect();
             await base.OnExecute(enemy);
@@ -167,13 +176,21 @@ public sealed partial class BossEnemy830003 : GuardianScript
             // Worms die of a blow that has broken the armour before that blow interrupts the charge.
             if (!isSwarmChargePrepared || boss.controller.currentStatus == EnemyStatus.BreakArmor)
                 return;
-            int count = Math.Max(1, boss.Worms.Count + (boss.IsCowardKingActive ? 0 : 1));
-            ExtraAttackPowerRate = count;
-            int damage = BlowOf(boss);
-            SkillDescription.content = $"当前按{Em(count)}只虫子计算，攻击{Em("所有区域")}并吸收所有蠕虫";
-            SlotPlacement.SetDamage(SlotPlacement.All(), damage);
+            int damage = CountBlow();
+            SlotPlacement.ChangeBlows(blow => blow.damageValue = damage);
             boss.controller.SyncCurrentEnemyShowInfo();
-            boss.Note($"虫群冲锋伤害更新: 蠕虫数={boss.Worms.Count}, 总数={count}, 伤害={damage}");
+            boss.Note($"虫群冲锋伤害更新: 蠕虫数={boss.Worms.Count}, 总数={ExtraAttackPowerRate}, 伤害={damage}");
         }
+
+        private int CountBlow()
+        {
+            ExtraAttackPowerRate = SizeOf(boss.Worms.Count);
+            SkillDescription.content = $"当前按{Em(ExtraAttackPowerRate)}只虫子计算，攻击{Em("所有区域")}并吸收所有蠕虫";
+            return BlowOf(boss);
+        }
+
+        private int BlowOfSwarm(int worms) => SizeOf(worms) * boss.AttackValue();
+
+        private int SizeOf(int worms) => Math.Max(1, worms + King);
     }
 }

@@ -21,7 +21,7 @@ public static class SpellVisualResolver
         return ResolveComposition(
             namingUnlocked, CountOf(ColorType.Red), CountOf(ColorType.Blue), CountOf(ColorType.Yellow), spent.Any(mark => !mark.isVisible));
 
-        int CountOf(ColorType color) => spent.Count(mark => mark.colorType == color);
+        int CountOf(ColorType color) => spent.Count(mark => mark.StrikingColor == color);
     }
 
     public static SpellVisualState ResolveComposition(
