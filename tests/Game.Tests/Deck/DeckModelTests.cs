@@ -148,6 +148,21 @@ public sealed class DeckModelTests
     }
 
     [Fact]
+    public void The_end_of_a_round_shows_every_mark_again_also_those_from_slots_and_overloaded_ones()
+    {
+        using var game = new TestGame();
+        Start(12);
+        deck.SetAllMarksVisibility(false);
+        int[] used = [.. Uids(deck.Hand).Take(2)];
+        Array.ForEach(used, uid => deck.SyncEquipFromWeapon(uid));
+        deck.MoveToOverloadZone(used[1]);
+
+        deck.EndRound();
+
+        Assert.DoesNotContain(deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.OverloadZone), mark => !mark.isVisible);
+    }
+
+    [Fact]
     public void Nobody_hears_of_the_deck_once_its_listeners_are_cleared()
     {
         using var game = new TestGame();

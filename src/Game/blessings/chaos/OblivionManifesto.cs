@@ -12,5 +12,5 @@ public sealed class OblivionManifesto : HookedBlessing
     protected override void Listen(BlessingHooks on) => on.NewMarks(OnGenerateMark);
 
     private Task OnGenerateMark(List<MistNumber> marks) =>
-        Task.WhenAll(marks.Numbered.Select(mark => mark.ChangeForGood([], Nearest(mark.finalValue))));
+        Task.WhenAll(marks.Numbered.Select(mark => mark.TakeEffectForGood()));
 }

@@ -22,8 +22,8 @@ public sealed class BlazingAugury : HookedBlessing
     {
         if (!slots.IsCast(ColorType.Red))
             return Task.CompletedTask;
-        List<MistNumber> unlit = [.. slots.Marks.Numbered.Where(mark => !mark.Has(NumberType.Burn))];
-        if (unlit.Exists(mark => mark.HasEffect))
+        List<MistNumber> unlit = [.. slots.Marks.Numbered.Where(mark => !mark.Has(NumberType.Burn) || !mark.HasForGood(NumberType.Burn))];
+        if (unlit.Exists(mark => mark.HasEffect && !mark.Has(NumberType.Burn)))
             SetParam(ParamMultCountKey, Math.Min(OverwriteCount + 1, MaxOverwriteCount));
         return SayWhile("附加燃烧", unlit.Select(mark => mark.GiveForGood(NumberType.Burn)));
     }

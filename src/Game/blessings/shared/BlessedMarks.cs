@@ -33,13 +33,18 @@ public static class BlessedMarks
 
         public bool Has(NumberType effect) => mark.numberType.Contains(effect);
 
-        public Task ChangeForGood(List<NumberType> effects, int number) =>
-            Flow.ChangeMarkEntity(mark.uid, effects, mark.colorType, mark.numberEffect, number);
+        /// <summary>Not only borrowed for the turn.</summary>
+        public bool HasForGood(NumberType effect) =>
+            MarkDeckService.Instance.FindMarkByUid(mark.uid)?.numberType.Contains(effect) == true;
 
-        public Task RaiseForGood(int by) => mark.ChangeForGood(mark.numberType, mark.WholeValue + by);
+        public Task ChangeForGood(Action<MarkEntity> change) => Flow.ChangeMarkEntity(mark.uid, change);
+
+        public Task RaiseForGood(int by) => mark.ChangeForGood(record => record.markNumber += by);
 
         /// <summary>In place of the effect that it has.</summary>
-        public Task GiveForGood(NumberType effect) => mark.ChangeForGood([effect], mark.WholeValue);
+        public Task GiveForGood(NumberType effect) => mark.ChangeForGood(record => record.numberType = [effect]);
+
+        public Task TakeEffectForGood() => mark.ChangeForGood(record => record.numberType = []);
 
         /// <inheritdoc cref="GiveForGood(MistNumber, NumberType)"/>
         public Task GiveOnTable(NumberType effect)
@@ -57,11 +62,8 @@ public static class BlessedMarks
 
     extension(MarkEntity record)
     {
-        public Task ChangeForGood(List<NumberType> effects, int number) =>
-            Flow.ChangeMarkEntity(record.uid, effects, record.colorType, record.numberEffect, number);
+        public Task RaiseForGood(int by) => Flow.ChangeMarkEntity(record.uid, changed => changed.markNumber += by);
 
-        public Task RaiseForGood(int by) => record.ChangeForGood(record.numberType, record.markNumber + by);
-
-        public Task GiveForGood(NumberType effect) => record.ChangeForGood([effect], record.markNumber);
+        public Task GiveForGood(NumberType effect) => Flow.ChangeMarkEntity(record.uid, changed => changed.numberType = [effect]);
     }
 }

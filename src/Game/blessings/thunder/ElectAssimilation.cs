@@ -13,7 +13,11 @@ public sealed class ElectAssimilation : HookedBlessing
     private static Task Assimilate(MistNumber mark)
     {
         bool isCovered = mark.HasEffect && !mark.Has(NumberType.Electro);
-        return mark.ChangeForGood([NumberType.Electro], mark.WholeValue + (isCovered ? CoveredIncrease : 0));
+        return mark.ChangeForGood(record =>
+        {
+            record.numberType = [NumberType.Electro];
+            record.markNumber += isCovered ? CoveredIncrease : 0;
+        });
     }
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> slots) =>

@@ -25,8 +25,6 @@ public sealed class MistConstruct : HookedBlessing
             return Task.CompletedTask;
 
         SetParam(ParamChanceKey, CurrentChance / 2);
-        // What other effects add for this turn has grown too, but is not itself written into the deck.
-        int number = (int)Math.Round((double)mark.finalValue - shown + target);
-        return SayWhile($"刻印数值永久+{gain}", mark.ChangeForGood(mark.numberType, number));
+        return SayWhile($"刻印数值永久+{gain}", mark.RaiseForGood(gain));
     }
 }

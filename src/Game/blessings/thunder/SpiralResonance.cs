@@ -11,6 +11,6 @@ public sealed class SpiralResonance : HookedBlessing
     protected override void Listen(BlessingHooks on) => on.MarkUsed(OnSlotMarkProcessed);
 
     private Task OnSlotMarkProcessed(MistNumber mark, DamageContext _) => mark.Has(NumberType.Electro)
-        ? Task.WhenAll(MultiplyForGoodAsync(MultiplierIncrease), mark.ChangeForGood([], mark.WholeValue))
+        ? Task.WhenAll(MultiplyForGoodAsync(MultiplierIncrease), mark.TakeEffectForGood())
         : Task.CompletedTask;
 }

@@ -75,8 +75,10 @@ public sealed partial class MarkDeckManager(MarkDeckConfig? config = null)
 
     public void EndRound()
     {
-        SetAllMarksVisibility(true);
         EndRoundWithBoomCheck(new HashSet<int>());
+        // Not before the marks of the slots lie among the others.
+        SetAllMarksVisibility(true);
+        overloadZone.ForEach(mark => mark.isVisible = true);
     }
 
     public void EndRoundWithBoomCheck(IReadOnlySet<int> boomedMarkUids)

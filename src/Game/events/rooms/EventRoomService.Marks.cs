@@ -60,8 +60,7 @@ public sealed partial class EventRoomService
         List<MarkEntity> chosen = [.. adjustment.Candidates.Take(adjustment.Limit)];
         foreach (MarkEntity mark in chosen)
         {
-            List<NumberType> types = adjustment.Type is { } type ? [type] : mark.numberType;
-            await Flow.ChangeMarkEntity(mark.uid, types, mark.colorType, adjustment.Effect, mark.markNumber);
+            await Flow.ChangeMarkEntity(mark.uid, adjustment.Change);
         }
         return adjustment.ResultLine(chosen.Count);
     }
@@ -144,6 +143,13 @@ public sealed partial class EventRoomService
                     .OfType<MarkEntity>()];
             return new MarkAdjustment(
                 saved.Count > 0 ? saved : DrawAdjustCandidates(), op.Times, (NumberEffect)record.pendingAdjustEffect, type);
+        }
+
+        public void Change(MarkEntity mark)
+        {
+            mark.numberEffect = Effect;
+            if (Type is { } type)
+                mark.numberType = [type];
         }
 
         public string ResultLine(int marks) =>

@@ -146,7 +146,7 @@ public sealed partial class EventRoomService
         int raised = 0;
         foreach (MarkEntity mark in LowMarks(threshold))
         {
-            if (await Flow.ChangeMarkEntity(mark.uid, mark.numberType, mark.colorType, mark.numberEffect, threshold))
+            if (await Flow.ChangeMarkEntity(mark.uid, record => record.markNumber = threshold))
                 raised++;
         }
         return raised < 1 ? "没有低于阈值的刻印" : $"{raised}个低值刻印提升至{threshold}";

@@ -67,21 +67,31 @@ public sealed partial class GameManager
         return MarkDeckService.Instance.AddSessionMarksAsync(marks);
     }
 
-    /// <summary>Changes the mark in the deck and on the table before the first wait; then tells the blessings, and saves.</summary>
+    /// <summary>Gives the mark all of these for good.</summary>
+    public Task<bool> ChangeMarkEntity(
+        int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber) =>
+        ChangeMarkEntity(uid, mark =>
+        {
+            mark.numberType = numberTypes;
+            mark.colorType = colorType;
+            mark.numberEffect = numberEffect;
+            mark.markNumber = markNumber;
+        });
+
+    /// <summary>
+    /// Changes the mark in the deck and on the table before the first wait; then tells the blessings, and saves. What the change
+    /// leaves alone stays as it is in either: a mark on the table may have borrowed an effect or a colour for the turn.
+    /// </summary>
     /// <returns>False when the deck has no such mark, or does not let it change.</returns>
-    public async Task<bool> ChangeMarkEntity(
-        int uid, List<NumberType> numberTypes, ColorType colorType, NumberEffect numberEffect, int markNumber)
+    public async Task<bool> ChangeMarkEntity(int uid, Action<MarkEntity> change)
     {
-        List<NumberType> types = NumberTypeSemantics.Normalize(numberTypes);
-        if (OpenDeck is not { } deck
-            || !deck.TryUpdateMarkAttributes(uid, types, colorType, numberEffect, markNumber, out MarkEntity? changed))
+        if (ChangeInDeck(uid, change) is not { } changed)
         {
             Log.Warning($"[GameManager] 刻印 UID={uid} 不存在或不允许被改造");
             return false;
         }
-
-        ChangeMarkEntityInScene(uid, types, colorType, numberEffect, markNumber);
-        await deck.NotifyDeckMarkChangedAsync(changed);
+        ChangeOnTable(uid, change);
+        await MarkDeckService.Instance.NotifyDeckMarkChangedAsync(changed);
         return true;
     }
 
@@ -105,6 +115,28 @@ public sealed partial class GameManager
         if (WeaponManager.InstanceOrNull is { } weapons && weapons.GetSlotIndexByMark(mark) >= 0)
             weapons.RefreshRuntimeValueModifiers();
         deck.RefreshMarkRuntimeDisplay(mark);
+    }
+
+    private static MarkEntity? ChangeInDeck(int uid, Action<MarkEntity> change)
+    {
+        if (OpenDeck is not { } deck || deck.FindMarkByUid(uid)?.Copy() is not { } wanted)
+            return null;
+        change(wanted);
+        deck.TryUpdateMarkAttributes(
+            uid, wanted.numberType, wanted.colorType, wanted.numberEffect, wanted.markNumber, out MarkEntity? changed);
+        return changed;
+    }
+
+    private void ChangeOnTable(int uid, Action<MarkEntity> change)
+    {
+        if (MarkDeckService.Instance.GetMistNumber(uid) is not { } mark)
+            return;
+        var wanted = new MarkEntity
+        {
+            numberType = mark.numberType, colorType = mark.colorType, numberEffect = mark.numberEffect, markNumber = (int)mark.initialValue,
+        };
+        change(wanted);
+        ChangeMarkEntityInScene(uid, wanted.numberType, wanted.colorType, wanted.numberEffect, wanted.markNumber);
     }
 
     private static List<T> PickAtRandom<T>(IEnumerable<T> candidates, int count)

@@ -18,10 +18,12 @@ public sealed class MarkPanelsScene : RunningScene
         StartFight(new BattlePlan { Marks = BattleArena.Marks(1, 2, 3, 4, 5, 6, 7, 8), Items = [210003], Blessings = [530000] });
         Dye();
 
+        Step("lend the first mark an effect", () => BattleArena.Hand[0].GiveOnTable(NumberType.Heal));
         Open(7, () => Screen.OpenChangeMarksValuePanel(marks, 2, 2));
         Choose(0);
         Finish("value", "the hand shows the sum", () =>
             Now(0).markNumber == BattleArena.Hand[0].finalValue && Now(0).markNumber == marks[0].markNumber + 2);
+        Check("the effect is still lent, and not given", () => BattleArena.Hand[0].Has(NumberType.Heal) && Now(0).numberType is []);
 
         Open(5, () => Screen.OpenChangeMarkNumberEffectPanel(marks, 1, NumberEffect.Crystal));
         Choose(0);

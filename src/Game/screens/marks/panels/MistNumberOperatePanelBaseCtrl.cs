@@ -116,12 +116,7 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
         return Task.FromResult(true);
     }
 
-    protected Task ChangeInDeckAsync(MarkEntity mark)
-    {
-        MarkEntity changed = Changed(mark);
-        return GameManager.Instance.ChangeMarkEntity(
-            mark.uid, changed.numberType, changed.colorType, changed.numberEffect, changed.markNumber);
-    }
+    protected Task ChangeInDeckAsync(MarkEntity mark) => GameManager.Instance.ChangeMarkEntity(mark.uid, Change);
 
     protected override void OnEnabled()
     {
