@@ -41,6 +41,15 @@ public sealed partial class EffectTests
     }
 
     [Fact]
+    public void An_exchange_of_all_blessings_melts_none_on_a_bar_that_has_shrunk()
+    {
+        using var fight = new Sparring(change: plan => plan with { Blessings = [530001, 530032, 530069] });
+        fight.Game.Await(fight.Run.ReduceBlessingSlotAsync(4));
+        fight.Game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(BlessingDefinitions.OidOf(nameof(AnnihilationRebirth)))));
+        Assert.Equal((3, 0), (fight["blessings"], fight["crystals"]));
+    }
+
+    [Fact]
     public void Every_blessing_has_a_row()
     {
         IEnumerable<int> tried = new[] { Thunder, Fire, Nourish, Hunter, Space, War, Chaos }

@@ -44,18 +44,21 @@ public sealed class BlessingTests : RunTest
     }
 
     [Fact]
-    public void A_blessing_without_a_slot_becomes_crystals_even_if_a_listener_took_the_slot()
+    public void The_last_slot_belongs_to_what_was_picked_and_what_a_listener_brings_becomes_crystals()
     {
         using var game = StartRun();
         Enumerable.Range(1, 4).ToList().ForEach(oid => Grant(new RogueBuffBase { oId = oid }));
         Assert.Equal(RogueBuffAddResult.DuplicateOwned, Grant(new RogueBuffBase { oId = 1 }));
-        RogueActionHandler.Instance.RegistRogueBuffGain(
-            buff => Task.FromResult(Blessings.AddExtraRogueBuff(new RogueBuffBase { oId = 9 })));
+        RogueActionHandler.Instance.RegistRogueBuffGain(async _ =>
+        {
+            Assert.False(Blessings.AddExtraRogueBuff(new RogueBuffBase { oId = 8 }));
+            await Blessings.AddRogueBuff(new RogueBuffBase { oId = 9, buffRarity = RogueBuffRarity.Epic });
+        });
 
-        Assert.Equal(RogueBuffAddResult.SlotFullConverted, Grant(new RogueBuffBase { oId = 5, buffRarity = RogueBuffRarity.Epic }));
+        Assert.Equal(RogueBuffAddResult.Added, Grant(new RogueBuffBase { oId = 5 }));
 
         Assert.Equal(175, Run.CrystalCount);
-        Assert.Equal([1, 2, 3, 4, 9], Save.SelectedGraceBuffs.Select(record => record.Oid));
+        Assert.Equal([1, 2, 3, 4, 5], Save.SelectedGraceBuffs.Select(record => record.Oid));
     }
 
     [Fact]

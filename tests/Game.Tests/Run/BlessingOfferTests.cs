@@ -97,5 +97,37 @@ public sealed class BlessingOfferTests
         Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(SpacePrayer, Flow.GetBuffObject(BuffType.DEFAULT, PrayerBuff)?.oId));
     }
 
+    [Fact]
+    public void Who_insists_on_a_rarity_is_given_it_by_a_god_who_has_it()
+    {
+        using TestGame game = Fights.Start();
+        BattleArena.OfferOnly(LegendaryGrace);
+        Assert.All(Enumerable.Range(0, 20),
+            _ => Assert.Equal(LegendaryGrace, Flow.GetBuffObject(BuffType.DEFAULT, GraceBuff, Legendary, strictRarity: true)?.oId));
+    }
+
+    [Fact]
+    public void A_further_option_is_offered_until_it_is_in_the_collection_and_then_to_who_has_lost_one()
+    {
+        using TestGame game = Fights.Start();
+        int furtherOption = BlessingDefinitions.OidOf(nameof(CHaosCost));
+        BattleArena.OfferOnly(furtherOption);
+        Assert.True(GameInfoManager.Instance.HasSelectableBuff(BuffType.CHAOS, GraceBuff));
+        CatalogService.Unlock(furtherOption);
+        Assert.False(GameInfoManager.Instance.HasSelectableBuff(BuffType.CHAOS, GraceBuff));
+        GamePlayInfo.Current.BuffOptionBalance--;
+        Assert.True(GameInfoManager.Instance.HasSelectableBuff(BuffType.CHAOS, GraceBuff));
+    }
+
+    [Fact]
+    public void Nothing_comes_back_worse_from_an_exchange()
+    {
+        using TestGame game = Fights.Start();
+        BattleArena.OfferOnly(CommonGrace, EpicGrace, LegendaryGrace);
+        Assert.Equal(EpicGrace, Flow.GetGraceInExchange(BuffType.THUNDER, Rare)?.oId);
+        BattleArena.OfferOnly(CommonGrace, RareGrace, LegendaryGrace);
+        Assert.Null(Flow.GetGraceInExchange(BuffType.THUNDER, Epic));
+    }
+
     private static int OidOf(RogueBuffBase buff) => buff.oId;
 }

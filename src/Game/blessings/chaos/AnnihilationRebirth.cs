@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>全员换装</summary>
 public sealed class AnnihilationRebirth : BlessingScript
 {
-    public override string GetDescription() => "传说以下的祝福各换成高一级的同派系祝福，史诗换成另一个史诗";
+    public override string GetDescription() => "所有已拥有的祝福全部替换为同派系更高稀有度的祝福（最高至史诗）";
 
     public override bool IsOfUseFor(int price) => Graces.ThoseBelowLegendary.Count > 0;
 
@@ -12,10 +12,10 @@ public sealed class AnnihilationRebirth : BlessingScript
         foreach (RogueBuffBase grace in Graces.ThoseBelowLegendary)
         {
             RogueBuffRarity higher = grace.buffRarity == RogueBuffRarity.Common ? RogueBuffRarity.Rare : RogueBuffRarity.Epic;
-            if (Flow.GetBuffObject(grace.rogueType, grace.rogueLogicType, higher, maxRarity: RogueBuffRarity.Epic) is not { } better)
+            if (Flow.GetGraceInExchange(grace.rogueType, higher) is not { } better)
                 continue;
             await Blessings.removeRogueBuff(grace);
-            if (await Blessings.AddRogueBuff(better) == RogueBuffAddResult.Added)
+            if (await Blessings.AddRogueBuff(better, isSwap: true) == RogueBuffAddResult.Added)
                 await Say($"升级祝福{better.ObjectName}");
         }
     }

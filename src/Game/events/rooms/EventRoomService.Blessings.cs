@@ -67,11 +67,11 @@ public sealed partial class EventRoomService
         if (OwnedGraceBuffs() is not [_, ..] owned)
             return await PayAsync("没有可重铸的恩泽", SmallConsolation);
         RogueBuffBase old = Chance.Rules.Pick(owned);
-        if (Flow.GetBuffObject(BuffType.DEFAULT, GraceBuff, NextRerollRarity(old.buffRarity, ParseRarity(op.minRarity))) is not { } fresh)
+        if (Flow.GetGraceInExchange(BuffType.DEFAULT, NextRerollRarity(old.buffRarity, ParseRarity(op.minRarity))) is not { } fresh)
             return await PayAsync("恩泽池已空，无法重铸", SmallConsolation);
 
         await RogueManager.Instance.removeRogueBuff(old);
-        return await RogueManager.Instance.AddRogueBuff(fresh, allowDuplicate: true) == RogueBuffAddResult.Added
+        return await RogueManager.Instance.AddRogueBuff(fresh, allowDuplicate: true, isSwap: true) == RogueBuffAddResult.Added
             ? $"「{old.ObjectName}」重铸为「{fresh.ObjectName}」"
             : $"「{old.ObjectName}」已熔毁；{ConvertedLine(fresh)}";
     }

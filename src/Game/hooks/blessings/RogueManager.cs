@@ -12,6 +12,9 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
     /// <summary>Raised while the blessing is still owned.</summary>
     public readonly EventTriggerPool<RogueBuffBase> LostBuffAction = new();
 
+    /// <summary>They have been gained and wait for their listeners; what a listener brings must not take their slots.</summary>
+    private readonly List<RogueBuffBase> arriving = [];
+
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static GameSaveData Save => Run.GameSaveData;
 
@@ -28,7 +31,6 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
             return RogueBuffAddResult.Invalid;
         if (!allowDuplicate && IsOwned(buff))
             return RogueBuffAddResult.DuplicateOwned;
-        int capacity = Math.Max(Run.GetBuffCapacity(buff.rogueLogicType), isSwap ? OwnedLike(buff).Count + 1 : 0);
         SetUp(buff);
         CatalogService.Unlock(buff.oId);
 
@@ -39,14 +41,14 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
             return RogueBuffAddResult.Added;
         }
 
-        if (OwnedLike(buff).Count < capacity)
-            await ReceiveBuffAction.InvokeTriggersSafely(buff);
-        // A listener may have filled the last slot meanwhile.
-        if (OwnedLike(buff).Count >= capacity)
+        if (!isSwap && !HasFreeSlot(buff))
         {
             await ConvertToCrystalsAsync(buff, startPos);
             return RogueBuffAddResult.SlotFullConverted;
         }
+        arriving.Add(buff);
+        await ReceiveBuffAction.InvokeTriggersSafely(buff);
+        arriving.Remove(buff);
         addSelectBuffToGameInfo(buff);
         AchievementTrigger.OnBuffAcquired(buff);
         await ShowAsOwnedAsync(buff, startPos);
@@ -124,7 +126,9 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
     /// <summary>Empty for the kinds that take no slot.</summary>
     private static Dictionary<long, RogueBuffBase> OwnedLike(RogueBuffBase buff) => Run.GetRuntimeBuffDict(buff.rogueLogicType) ?? [];
 
-    private static bool HasFreeSlot(RogueBuffBase buff) => OwnedLike(buff).Count < Run.GetBuffCapacity(buff.rogueLogicType);
+    private bool HasFreeSlot(RogueBuffBase buff) =>
+        OwnedLike(buff).Count + arriving.Count(other => other.rogueLogicType == buff.rogueLogicType)
+            < Run.GetBuffCapacity(buff.rogueLogicType);
 
     private static bool IsOwned(RogueBuffBase buff) => OwnedLike(buff).Values.Any(owned => owned.oId == buff.oId);
 

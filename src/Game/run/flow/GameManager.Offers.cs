@@ -55,6 +55,14 @@ public sealed partial class GameManager
         return null;
     }
 
+    /// <summary>
+    /// What an owned grace is exchanged for: one of this rarity, or else an epic one. Null when there is neither, as nothing
+    /// comes back worse than it was.
+    /// </summary>
+    public RogueBuffBase? GetGraceInExchange(BuffType god, RogueBuffRarity rarity) =>
+        GetBuffObject(god, GraceBuff, rarity, strictRarity: true)
+        ?? GetBuffObject(god, GraceBuff, RogueBuffRarity.Epic, strictRarity: true);
+
     /// <summary>Each entry rolls for itself; one that finds nothing makes the offer shorter.</summary>
     public List<RogueBuffBase> GetToSelectBuffObjectRandom(
         BuffType selectBuffType, BuffLogicType buffLogicType, RogueBuffRarity selectRogueBuffRarity, int selectNum,
@@ -159,15 +167,16 @@ public sealed partial class GameManager
             AdjustRarityWeightsWithBoost(Run.CurrentGameData.RarityProbability, RaritiesOf(god, kind), boost), RogueBuffRarity.Common);
     }
 
-    // Only for a prayer is the god one who has something left to give.
+    // Only for a prayer, or when no other rarity will do, is the god one who has something left to give.
     private BuffType ResolveDefaultBuffType(
         BuffLogicType kind, RogueBuffRarity requestedRarity, RogueBuffRarity maxRarity, bool strictRarity, IReadOnlySet<int>? excludeOids)
     {
         if (kind != PrayerBuff)
-            return GameInfoManager.Instance.GetBuffType();
-        return GameInfoManager.RollWeightedBuffType(Run.CurrentGameData.PrayerBuffTypeProbability
-            .Where(god => HasSelectableBuffForRequest(god.Key, kind, requestedRarity, maxRarity, strictRarity, excludeOids))
-            .ToDictionary());
+            return GameInfoManager.Instance.GetBuffType(strictRarity ? [.. Enum.GetValues<BuffType>().Where(god => !CanGive(god))] : null);
+        return GameInfoManager.RollWeightedBuffType(
+            Run.CurrentGameData.PrayerBuffTypeProbability.Where(god => CanGive(god.Key)).ToDictionary());
+
+        bool CanGive(BuffType god) => HasSelectableBuffForRequest(god, kind, requestedRarity, maxRarity, strictRarity, excludeOids);
     }
 
     private RogueBuffBase? RollOneMixedBuff(bool grace, IReadOnlySet<int> excludeOids)
