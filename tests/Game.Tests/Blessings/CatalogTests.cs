@@ -1,5 +1,6 @@
 using System.Collections;
 using System.Reflection;
+using System.Text.Json.Nodes;
 using System.Text.RegularExpressions;
 
 namespace Game.Tests.Blessings;
@@ -36,6 +37,15 @@ public sealed class CatalogTests
             fight.Game.Await(DungeonShopManager.Instance.SellBuff(owned));
         Assert.Empty(Callbacks());
         Assert.Equal("5 3 3 3 100", LimitsOf(fight.Run));
+    }
+
+    [Fact]
+    public void A_misspelt_rarity_is_reported_with_its_file_and_blessing()
+    {
+        JsonObject written = ContentFiles.Entries("blessings/fire.json", "blessings").First();
+        written["buffRarity"] = "Comon";
+        Assert.Equal($"Entry {written["id"]} of blessings/fire.json: \"Comon\" is no RogueBuffRarity.",
+            Assert.Throws<InvalidDataException>(() => ContentFiles.Read<BlessingDefinitions.Entry>("blessings/fire.json", written)).Message);
     }
 
     [Fact]

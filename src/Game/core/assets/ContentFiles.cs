@@ -42,6 +42,19 @@ public static partial class ContentFiles
         return file.TryGetProperty("shared", out JsonElement shared) ? entries.Select(entry => Complete(entry, shared)) : entries;
     }
 
+    /// <exception cref="InvalidDataException">A value does not fit. The message names the file and the entry.</exception>
+    public static T Read<T>(string path, JsonObject entry)
+    {
+        try
+        {
+            return GameJson.Read<T>(entry);
+        }
+        catch (JsonException failure)
+        {
+            throw new InvalidDataException($"Entry {entry["id"]} of {path}: {failure.Message}", failure);
+        }
+    }
+
     /// <summary>
     /// Gives an entry the shared fields that it lacks; {name} in them stands for that field of the entry, or of its owner.
     /// </summary>

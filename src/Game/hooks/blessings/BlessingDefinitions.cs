@@ -18,7 +18,7 @@ public static class BlessingDefinitions
     private static IEnumerable<Entry> Entries =>
         from file in ContentFiles.In("blessings")
         from written in ContentFiles.Entries(file, "blessings")
-        select GameJson.Read<Entry>(written);
+        select ContentFiles.Read<Entry>(file, written);
 
     /// <summary>The number of the blessing that this class is the effect of.</summary>
     public static int OidOf(string script) => oidsByScript.Value[script];

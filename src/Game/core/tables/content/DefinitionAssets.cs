@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>The definitions of items, their pools and spirits as entries of the catalog, each at its oid.</summary>
 public static class DefinitionAssets
 {
+    private const string SpiritsFile = "town/spirits.json";
+
     public static AssetSource Items { get; } = AssetSource.Of<ItemSO>(() => ItemEntry.All.Select(item => item.ToAsset()));
 
     public static AssetSource Pools { get; } = AssetSource.Of<SpecialPoolSO>(() =>
@@ -16,7 +18,7 @@ public static class DefinitionAssets
         ContentFiles.Shared<TimedBuffEntry[]>("items/timed-buffs.json").Select(buff => Asset.Of($"{buff.id}", buff.ToDefinition)));
 
     public static AssetSource Spirits { get; } = AssetSource.Of<SpiritSO>(() =>
-        ContentFiles.Entries("town/spirits.json", "spirits").Select(GameJson.Read<SpiritEntry>)
+        ContentFiles.Entries(SpiritsFile, "spirits").Select(spirit => ContentFiles.Read<SpiritEntry>(SpiritsFile, spirit))
             .Select(spirit => Asset.Of($"{spirit.id}", spirit.ToDefinition)));
 
     internal sealed record TimedBuffEntry(int id, string name, float duration, int maxStacks, Property[] buffProperties)

@@ -14,7 +14,7 @@ internal sealed record ItemEntry(
         .. from file in ContentFiles.In("items")
            where ContentFiles.Shared<JsonElement>(file).ValueKind == JsonValueKind.Object
            from entry in ContentFiles.Entries(file, "items")
-           select Read(entry),
+           select Read(file, entry),
     ]);
 
     public static IReadOnlyList<ItemEntry> All => all.Value;
@@ -43,7 +43,8 @@ internal sealed record ItemEntry(
         ? Asset.Of($"{id}", () => Describe(new EquipementSO { equipementType = secondType }), Label)
         : Asset.Of($"{id}", () => Describe(new ItemSO()), Label);
 
-    private static ItemEntry Read(JsonObject entry) => GameJson.Read<ItemEntry>(entry) with { Written = GameJson.Read<JsonElement>(entry) };
+    private static ItemEntry Read(string file, JsonObject entry) =>
+        ContentFiles.Read<ItemEntry>(file, entry) with { Written = GameJson.Read<JsonElement>(entry) };
 
     private T Describe<T>(T item) where T : ItemSO
     {
