@@ -22,6 +22,7 @@ internal sealed record Arguments
           --faults         with --fights: let a callback fail, or a template or a view go missing, in each of them
           --rough N        play N minutes of random taps, drags, lost focus and resizes, and print what each screen got
           --quits N        quit N times without warning, and check that each restart has lost and doubled nothing
+          --bargains N     play N minutes with full hands, and check that whoever pays or uses up something gains by it
           --damaged N      play on N damaged copies of saves, settings and statistics, and print what went wrong
           --memory N       play N runs at full speed and fail if the memory grows; with --autoplay, each only for so many fights
           --wav NAME FILE  write a sound or tune to a WAV file and end; the scene Gallery lists them
@@ -52,6 +53,7 @@ internal sealed record Arguments
         ["--faults"] = (to, _) => to.WantsFaults = true,
         ["--rough"] = (to, values) => to.RoughMinutes = values.Count(MostTrials),
         ["--quits"] = (to, values) => to.Quits = values.Count(MostTrials),
+        ["--bargains"] = (to, values) => to.BargainMinutes = values.Count(MostTrials),
         ["--damaged"] = (to, values) => to.DamagedCopies = values.Count(),
         ["--memory"] = (to, values) => to.MemoryRuns = values.Count(),
         ["--wav"] = (to, values) => to.Wav = (values.Text(), values.Text()),
@@ -72,6 +74,7 @@ internal sealed record Arguments
     public int? Fights { get; private set; }
     public int? RoughMinutes { get; private set; }
     public int? Quits { get; private set; }
+    public int? BargainMinutes { get; private set; }
     public int? DamagedCopies { get; private set; }
     public int? MemoryRuns { get; private set; }
     public bool WantsFaults { get; private set; }

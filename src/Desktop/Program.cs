@@ -47,6 +47,7 @@ internal static class Program
             { Fights: { } fights } => FightSession.Play(fights, seed, arguments.WantsFaults),
             { Quits: { } quits } => QuitSession.Play(quits, seed),
             { RoughMinutes: { } minutes } => RoughSession.Play(minutes, seed),
+            { BargainMinutes: { } minutes } => BargainSession.Play(minutes, seed),
             { DamagedCopies: { } copies } => DamageSession.Play(copies, seed),
             { MemoryRuns: { } runs } => MemorySession.Play(runs, arguments),
             _ => PlayGame(arguments),

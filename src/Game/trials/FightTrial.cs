@@ -12,6 +12,7 @@ public sealed class FightTrial : IDisposable
     private readonly Headless host;
     private readonly ulong seed;
     private readonly List<string> errors = [];
+    private readonly LentMarkWitness marks;
     private AutoPlayer? answerer;
     private int turns;
     private float damageTaken;
@@ -20,6 +21,7 @@ public sealed class FightTrial : IDisposable
     {
         this.seed = seed;
         host = new Headless(GameSetup.Complete(new AppOptions { Seed = seed }));
+        marks = new LentMarkWitness(errors.Add);
         host.App.Log.Written += entry =>
         {
             if (entry.Level == LogLevel.Error)
@@ -130,6 +132,7 @@ public sealed class FightTrial : IDisposable
             if (Time.UnscaledNow > deadline)
                 throw new TimeoutException($"The battle hangs in {BattleArena.Battle.GetCurrentState()}.");
             answerer?.AnswerPanels();
+            marks.Watch();
         }
         step.GetAwaiter().GetResult();
     }

@@ -48,6 +48,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     /// <summary>What it has decided to take along when it last stood at the hatch.</summary>
     public Outfit? Outfit { get; set; }
 
+    /// <summary>What it was playing when it made its last gesture.</summary>
+    public ScreenPlay? LastPlay => lastPlay;
+
     /// <summary>How often it has begun to play a screen.</summary>
     public int Gestures { get; private set; }
 

@@ -32,11 +32,14 @@ public sealed class BagPlay : ScreenPlay
             uses = 0;
         fight = player.Tally.Fights;
         if (uses >= MostUsesAFight
-            || strip.Slots.Find(slot => Finger.CanTap(slot.slideRoot) && IsWorthUsing(slot.LinkedItem!)) is not { } chosen)
+            || strip.Slots.Find(slot => Finger.CanTap(slot.slideRoot) && IsWanted(slot.LinkedItem!, player)) is not { } chosen)
             return false;
         uses++;
         return player.TryTap(chosen.slideRoot);
     }
+
+    private static bool IsWanted(ItemSO item, AutoPlayer player) =>
+        player.Habits.Wanders ? item.onUseEffect?.CanUse() == true && player.Whims.Chance(0.5f) : IsWorthUsing(item);
 
     private static bool IsWorthUsing(ItemSO item) => item.onUseEffect switch
     {

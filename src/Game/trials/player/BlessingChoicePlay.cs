@@ -6,6 +6,7 @@ public sealed class BlessingChoicePlay : ScreenPlay
     private const float LeastGain = 0.015f;
     private const float GainThatNeedsNoReroll = 0.13f;
     private const int MostRerolls = 10;
+    private const float ChanceOfWhim = 0.3f;
 
     public override PlayPriority Priority => PlayPriority.Panel;
 
@@ -17,7 +18,9 @@ public sealed class BlessingChoicePlay : ScreenPlay
             return TryGiveUp(player, picked.buffChoose);
         if (panel.ArmedSlot != null)
             return player.TryTap(panel.ArmedSlot.confirmButton.Object);
-        if (player.Habits.PicksBlessingsBlindly)
+        if (player.Habits.Wanders && panel.CanAffordReroll && player.Whims.Chance(ChanceOfWhim))
+            return player.TryTap(RunningChooseBuffPanelUICtrl.RerollName);
+        if (player.Habits.PicksBlessingsBlindly || player.Habits.Wanders)
             return player.TryTapAny(panel.Cards);
 
         var prospects = new Prospects();
@@ -33,7 +36,8 @@ public sealed class BlessingChoicePlay : ScreenPlay
     {
         if (RogueBuffDisplayPanel.Instance is not { } bar)
             return player.TryTap(RunningChooseBuffPanelUICtrl.AbandonName);
-        RogueBuffBase? least = player.Habits.PicksBlessingsBlindly ? null : new Prospects().BestUseOf(wanted).GivenUp;
+        bool isBlind = player.Habits.PicksBlessingsBlindly || player.Habits.Wanders;
+        RogueBuffBase? least = isBlind ? null : new Prospects().BestUseOf(wanted).GivenUp;
         return player.TryTapAny(bar.Slots
             .Where(slot => least is null || slot.LinkedBuff == least).Select(slot => slot.swapButton));
     }

@@ -16,6 +16,8 @@ public sealed class EventPlay : ScreenPlay
         if (panel.ArmedCard != null && IsPlayable(panel.ArmedCard))
             return player.TryTap(panel.confirmButton.Object);
 
+        if (player.Habits.Wanders)
+            return player.TryTapInList(player.Whims.Pick([.. panel.Cards.Living().Where(IsPlayable)]));
         var prospects = new Prospects();
         return panel.Cards.Living().Where(IsPlayable).MaxBy(card => prospects.GainOf(r => ItemLore.Reckon(r, card.Option.ops))) is { } best
             && player.TryTapInList(best);

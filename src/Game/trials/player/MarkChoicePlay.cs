@@ -14,7 +14,7 @@ public sealed class MarkChoicePlay : ScreenPlay
             return player.TryTap(offersMarks ? MistNumberSelectPanelCtrl.ConfirmName : WorkshopBallSelectPanelCtrl.TakeAndUseName);
 
         var prospects = new Prospects();
-        return offersMarks && panel.Slots.All(slot => GainOf(slot) <= 0)
+        return offersMarks && !player.Habits.Wanders && panel.Slots.All(slot => GainOf(slot) <= 0)
             ? player.TryTap(MistNumberSelectPanelCtrl.AbandonName)
             : player.TryTapBest(panel.Slots, GainOf);
 

@@ -42,6 +42,8 @@ public sealed class ShopPlay : ScreenPlay
 
     private bool TryRunErrand(AutoPlayer player, RunningShopPanelCtrl stall)
     {
+        if (player.Habits.Wanders)
+            return TryRunAnyErrand(player, stall);
         var prospects = new Prospects();
         List<RunningProductSlotUICtrl> bargains =
             [.. stall.productSlots.Where(slot => slot.Offer is { avaliable: true } offer && ProfitOf(offer, player, prospects) > 0)];
@@ -58,6 +60,14 @@ public sealed class ShopPlay : ScreenPlay
             || Budget >= 2 * shop.RemovalCost && GamePlayInfo.Current.RunMarkEntities.Count > LeastMarksKept
                 && player.TryTap(DungeonShopSealActionBtnCtrl.ButtonName);
     }
+
+    private static bool TryRunAnyErrand(AutoPlayer player, RunningShopPanelCtrl stall) => player.Whims.Range(0, 8) switch
+    {
+        0 => player.TryTap(EnergyToCrystalButtonCtrl.ButtonName),
+        1 => player.TryTap(RunningShopPanelCtrl.RefreshName),
+        2 => player.TryTap(DungeonShopSealActionBtnCtrl.ButtonName),
+        _ => player.TryTapAny(stall.productSlots.Where(slot => slot.Offer is { avaliable: true })),
+    };
 
     private static float ProfitOf(DungeonShopItemModel offer, AutoPlayer player, Prospects prospects)
     {

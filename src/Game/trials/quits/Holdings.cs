@@ -32,6 +32,26 @@ public sealed class Holdings
         return holdings;
     }
 
+    /// <summary>The same with what passes: the enemy, the table, the chances that the next rolls have.</summary>
+    public static Holdings OfMoment()
+    {
+        Holdings holdings = OfRun();
+        GamePlayInfo run = GamePlayInfo.Current;
+        holdings.Note("chances", GameJson.Write(run.CurrentGameData) + GameJson.Write((
+            run.ShopItemNum, run.BuffOptionBalance, run.MarkHideProbability, run.MarkSort, run.NumberMarkEffectProbability,
+            run.NumberTypeProbability, run.GetShopDiscountMultiplier())));
+        holdings.NoteAll("tags", run.GameSaveData.GameExtraTags.Select(tag => $"{tag.Key}={tag.Value}"));
+        holdings.NoteAll("state of blessings", run.OwnedBuffs.Select(buff => GameJson.Write(buff.CreateBuffInfo())));
+        holdings.NoteAll("blessings on offer", run.CurrentGameData.AllBuffs.Select(buff => $"{buff.oId}"));
+        if (PlayerStatusController.InstanceOrNull is { } player)
+            holdings.Note("passing strength", (player.attackPower, player.attackMultiplier, player.tempAttackMultiplier, player.accurate));
+        if (BattleController.InstanceOrNull is { } battle && battle.getCurrentEnemys() is { } enemy)
+            holdings.NoteEnemy(enemy);
+        if (MarkDeckService.InstanceOrNull is { IsInitialized: true } deck)
+            holdings.NoteTable(deck);
+        return holdings;
+    }
+
     public static Holdings OfTown()
     {
         var holdings = new Holdings();
@@ -66,6 +86,23 @@ public sealed class Holdings
         if (DungeonShopManager.InstanceOrNull is { } shop && shop.ExportShopRuntime() is { } stall
             && stall.roomIndex == GamePlayInfo.Current.GameSaveData.RoomIndex)
             NoteAll("stall", stall.stock.Where(offer => offer.available).Select(offer => $"{offer.itemOid}{offer.buff?.Oid}"));
+    }
+
+    private void NoteEnemy(NormalEnemyController enemy)
+    {
+        Note("enemy", (enemy.BasicData.healthPoint, enemy.BasicData.currentArmor, enemy.BasicData.attackPower, enemy.CurrentDamage));
+        NoteAll("conditions", enemy.CurrentStatusDict.Values.Concat(enemy.EnemyDescriptions).Select(one => $"{one.title}{one.content}"));
+        NoteAll("slots", from slot in Enumerable.Range(0, WeaponManager.Instance.GetSlotCount())
+                         from attack in WeaponManager.Instance.GetSlotUIController(slot)!.bindSlot!.currentAttacks
+                         select $"{slot}{attack.attackType}{attack.damageValue}{attack.debuffType}");
+    }
+
+    private void NoteTable(MarkDeckService deck)
+    {
+        Note("refreshes", deck.RefreshCount);
+        Note("overloaded", deck.OverloadZone.Count);
+        NoteAll("table", deck.GetHandMistNumbers().Living().Select(mark =>
+            $"{mark.uid}{mark.colorType}{mark.RuntimeValue}{mark.numberEffect}{string.Concat(mark.numberType)}{mark.isVisible}"));
     }
 
     private void NotePlayer(PlayerStatusController player)

@@ -1,8 +1,9 @@
 namespace Game;
 
-/// <summary>Outside of a turn it holds each gesture back until nothing has come or gone for a while: it acts on a game at rest.</summary>
+/// <summary>It holds each gesture back until nothing has come or gone for a while: it acts on a game at rest.</summary>
 /// <param name="player">With a finger that nobody else steps.</param>
-public sealed class PatientPlayer(AutoPlayer player)
+/// <param name="isHastyInFights">Does not wait during its turns.</param>
+public sealed class PatientPlayer(AutoPlayer player, bool isHastyInFights = false)
 {
     private const float CalmSeconds = 2.5f;
     private const int FramesBetweenLooks = 10;
@@ -19,8 +20,9 @@ public sealed class PatientPlayer(AutoPlayer player)
         Guard.Run(player.Step);
         if (player.Gestures > gestures && player.Finger.IsBusy)
         {
+            bool isInTurn = BattleController.InstanceOrNull is { IsWaitingForPlayer: true };
             isWaiting = true;
-            actsAt = Time.UnscaledNow + (BattleController.InstanceOrNull is { IsWaitingForPlayer: true } ? 0 : CalmSeconds);
+            actsAt = Time.UnscaledNow + (isHastyInFights && isInTurn ? 0 : CalmSeconds);
         }
         if (!isWaiting)
         {

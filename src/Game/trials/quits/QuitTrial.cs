@@ -64,7 +64,8 @@ public sealed class QuitTrial
 
     private void Sit(Headless host, bool isLast)
     {
-        var player = new PatientPlayer(new AutoPlayer(new Finger(), isStrong: seed % 2 == 1) { Habits = new Habits { Wanders = true } });
+        var wanderer = new AutoPlayer(new Finger(), isStrong: seed % 2 == 1) { Habits = new Habits { Wanders = true } };
+        var player = new PatientPlayer(wanderer, isHastyInFights: true);
         quitsAtWrite = whims.Chance(0.5f);
         float quitAt = quitsAtWrite ? 2 * LongestSitting : whims.Range(0f, LongestSitting);
         hasQuit = isLast;
