@@ -5,6 +5,7 @@ public sealed partial class EffectTests
     public static TheoryData<string, string, string> Space => new()
     {
         { nameof(DimensionForge), "", "held=210021*1 multiplier=1.5" },
+        { nameof(DimensionForge), "2x hold 210002; take", "held=210002*1,210002*1 multiplier=1 crystals=160" },
         { nameof(KarmaCycle), "", "crystals=350" },
         { nameof(KarmaCycle), "gain WarCache; restart; take; gain KarmaCycle", "crystals=450 prayers=5" },
         { nameof(LatticeReplicate), "set crystals 120; take", "crystals=240" },
@@ -13,6 +14,7 @@ public sealed partial class EffectTests
         { nameof(MassEnergy), "5x gain EmberMark; take", "crystals=750" },
         { nameof(TwinDimension), "", "used=210030*1" },
         { nameof(VoidSpring), "restart", "held=210002*3:NeverUseOut" },
+        { nameof(VoidSpring), "2x hold 210003; take", "held=210003*2,210003*2 crystals=35" },
         { nameof(FlowFull), "gain EmberMark; take", "tags=FlowFlush attack=310" },
         { nameof(PowerCopy), "gain EmberMark; take", "tags=GreatPower multiplier=1.5" },
         { nameof(GoldCollapse), "gain EmberMark; take; earn 100", "crystals=110" },

@@ -85,6 +85,7 @@ internal sealed class Situation : Sparring
         "buy" => DungeonShopManager.Instance.OnBuyItemAction.InvokeTriggers(new ItemSO(), int.Parse(what)),
         "hold" => Bag.ObtainItemByOid(int.Parse(what), 1),
         "use" => Bag.UseItem(Bag.GetItemInInventoryByOId(int.Parse(what))),
+        "spend" => Bag.UseItem(Bag.GetItemInInventoryByOId(ItemSO.ShopOrbOid), int.Parse(what)),
         "apply" => Bag.UseItemDirectly(int.Parse(what)),
         "roll" => Now(() => riggedSeed = SeedThatDraws(float.Parse(what))),
         "set" => Now(() => Set(what.Split(' ')[0], float.Parse(what.Split(' ')[1]))),

@@ -51,7 +51,7 @@ public sealed class ItemEffectTests
     [Theory]
     [InlineData(210035)]
     [InlineData(210036)]
-    public void A_timed_bonus_does_not_stack_and_ends_with_its_time_or_with_a_restart(int oid)
+    public void A_timed_bonus_does_not_stack_and_ends_with_its_time_whatever_restarts_come_between(int oid)
     {
         using ItemFight fight = Start(oid);
         Func<string> changes = Watch(fight);
@@ -62,8 +62,12 @@ public sealed class ItemEffectTests
         Wait(seconds: 2);
         Assert.Equal("", changes());
 
-        Drink(seconds: 1);
+        Drink(seconds: 60);
         fight.Restart();
+        Wait(seconds: 1);
+        Assert.Equal(bonus, changes());
+        fight.Restart();
+        Wait(seconds: 31);
         Assert.Equal("", changes());
 
         void Drink(float seconds)
@@ -169,15 +173,47 @@ public sealed class ItemEffectTests
         }
     }
 
-    [Fact]
-    public void A_wheel_in_a_full_bag_leaves_its_slot_to_the_first_ball()
+    [Theory]
+    [InlineData(3, 1, true)]
+    [InlineData(2, 1, false)]
+    [InlineData(3, 2, false)]
+    public void A_wheel_is_kept_until_there_is_room_for_both_its_balls(int places, int charges, bool isUsed)
     {
         using var fight = new ItemFight(230001);
-        fight.Run.MaxConsumableNum = 2;
-        fight.Use();
-        Assert.Equal([ItemSO.ShopOrbOid], fight.Run.DungeonInventoryConsumables.Where(item => item.onUseEffect is not MarkChoiceItem)
-            .Select(item => item.oId));
-        Assert.Equal(2, fight["items"]);
+        fight.Run.MaxConsumableNum = places;
+        fight.Item!.collapseNum = charges;
+        Assert.Equal(isUsed, fight.Use());
+        Assert.Equal(isUsed ? 2 : 0, fight.Run.DungeonInventoryConsumables.Count(item => item.onUseEffect is MarkChoiceItem));
+        Assert.Equal(isUsed ? 0 : charges, fight.Item?.collapseNum ?? 0);
+    }
+
+    [Theory]
+    [InlineData(210002, "health=100")]
+    [InlineData(210032, "energy=999")]
+    [InlineData(Antidote, "")]
+    [InlineData(220014, "")]
+    [InlineData(220012, "")]
+    [InlineData(230011, "")]
+    public void An_item_that_would_change_nothing_is_kept(int oid, string given)
+    {
+        using var fight = new ItemFight(oid, "R1 R2 R3");
+        if (given.StartsWith("health"))
+            fight.Player.healthPoints = 100;
+        if (given.StartsWith("energy"))
+            fight.Player.actionPoint = 999;
+        Assert.False(fight.Use());
+        Assert.NotNull(fight.Item);
+    }
+
+    [Fact]
+    public void A_potion_can_be_drunk_at_full_health_by_who_lives_on_drinking()
+    {
+        using var fight = new ItemFight(210002);
+        fight.Player.healthPoints = 100;
+        fight.Game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(BlessingDefinitions.OidOf(nameof(AmmoOptimize)))));
+        fight.Game.Step(2);
+        Assert.True(fight.Use());
+        Assert.Equal(25, fight["attack"]);
     }
 
     [Theory]
@@ -194,8 +230,15 @@ public sealed class ItemEffectTests
     [Theory]
     [InlineData(210000, 50)]
     [InlineData(210031, 100)]
-    public void A_plain_sigil_pays_crystals_when_no_slot_is_free(int oid, int crystals)
+    public void A_plain_sigil_pays_crystals_when_no_slot_is_free_or_no_god_has_a_grace(int oid, int crystals)
     {
+        using (var alone = new ItemFight(oid))
+        {
+            BattleArena.OfferOnly(BlessingDefinitions.OidOf(nameof(VoidSpring)));
+            alone.Use();
+            Assert.Equal(crystals, alone["crystals"]);
+        }
+
         using var fight = new ItemFight(oid);
         for (int slot = 1; slot <= fight.Run.MaxGraceBuffNum; slot++)
             fight.Run.SelectedGraceBuffDict[slot] = new RogueBuffBase { oId = slot, rogueLogicType = BuffLogicType.GraceBuff };
@@ -217,6 +260,19 @@ public sealed class ItemEffectTests
             Assert.Equal(health, fight["health"]);
         }
         Assert.Empty(Venoms(fight));
+    }
+
+    [Fact]
+    public void The_antidote_finds_a_venom_in_a_slot()
+    {
+        using var fight = new ItemFight(Antidote, "R1");
+        AddMarks(DeadlyVenom);
+        fight.Play();
+        Assert.True(BattleArena.Slot(BattleArena.Hand.Single(mark => mark.markType == MarkType.ItemMark), 0));
+        Assert.True(fight.Use());
+        Assert.Empty(Venoms(fight));
+        fight.Play();
+        Assert.Equal(50, fight["health"]);
     }
 
     [Fact]
@@ -245,6 +301,23 @@ public sealed class ItemEffectTests
         string? heard = null;
         BattleArena.Enemy.UniqueScript.SpecialAction = (name, _) => Task.FromResult(heard = name);
         Assert.Equal((action is not null, action, action is null), (fight.Use(), heard, fight.Item is not null));
+    }
+
+    [Theory]
+    [InlineData(220004, 830002, 2)]
+    [InlineData(220005, 830002, 2)]
+    [InlineData(220004, 830003, 2)]
+    [InlineData(220005, 830003, 4)]
+    [InlineData(220014, 830006, 1)]
+    public void An_item_is_kept_once_the_guardian_has_nothing_left_to_lose_to_it(int oid, int guardian, int uses)
+    {
+        using var fight = new ItemFight(oid, change: plan => plan with { EnemyOid = guardian });
+        fight.Player.healthPoints = fight.Player.maxHealthPoints;
+        fight.Item!.collapseNum = uses + 1;
+        for (int use = 0; use < uses; use++)
+            Assert.True(fight.Use());
+        Assert.False(fight.Use());
+        Assert.Equal(1, fight.Item?.collapseNum);
     }
 
     private static ItemFight Start(int oid) => new(oid, change: plan => plan with { Items = [], HealthPoints = 1000, Energy = 5 });

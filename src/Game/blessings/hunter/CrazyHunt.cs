@@ -25,7 +25,14 @@ public sealed class CrazyHunt : HookedBlessing
 
     private async Task CrazyTime(ItemSO item)
     {
-        if (Roll(Chance) && await GiveItemAsync(item.oId))
+        if (Roll(Chance) && await (IsLeavingFullBag(item) ? RenewAsync(item) : GiveItemAsync(item.oId)))
             await Say("补充消耗品");
     }
+
+    // The item is still in the bag while it is used, and its place may be the only one for the new copy.
+    private static bool IsLeavingFullBag(ItemSO item) =>
+        !Bag.CanObtainConsumable(item) && Bag.ChargesInUse(item) is > 0 and var used && used == item.collapseNum;
+
+    private static Task<bool> RenewAsync(ItemSO item) => Bag.RestoreConsumableCharge(
+        item, DungeonInventoryManager.GetDefaultConsumableChargeCap(item.oId, item.collapseNum), allowTemporaryOverflow: true);
 }

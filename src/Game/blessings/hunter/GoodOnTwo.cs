@@ -14,10 +14,10 @@ public sealed class GoodOnTwo : HookedBlessing
     {
         if (Nearest(mark.SettlementValue) is not (2 or 3) || !Roll(Chance))
             return;
-        List<int> held = [.. Run.DungeonInventoryConsumables.Select(item => item.oId).Distinct()];
-        if (held.Count == 0)
+        List<ItemSO> held = [.. Run.DungeonInventoryConsumables.DistinctBy(item => item.oId)];
+        if (held.Count == 0 || Engine.Chance.Rules.Pick(held) is var copied && !Bag.CanObtainConsumable(copied))
             return;
         await Say("获得消耗品");
-        await BurstItemsAsync(() => Bag.ObtainItemByOid(Engine.Chance.Rules.Pick(held), 1));
+        await BurstItemsAsync(() => Bag.ObtainItemByOid(copied.oId, 1));
     }
 }

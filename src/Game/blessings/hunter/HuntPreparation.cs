@@ -24,7 +24,7 @@ public sealed class HuntPreparation : HookedBlessing
         if (IsSpent)
             return;
         Store(ParamCount, FreeUses - 1);
-        await Bag.RestoreConsumableCharge(item, allowTemporaryOverflow: true);
+        await Bag.RestoreConsumableCharge(item, Bag.ChargesInUse(item), allowTemporaryOverflow: true);
         await Say("免消耗");
     }
 }

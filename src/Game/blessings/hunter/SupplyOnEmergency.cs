@@ -13,7 +13,8 @@ public sealed class SupplyOnEmergency : BlessingScript
 
     private async Task SupplyAsync(int oid)
     {
-        if (await Bag.ObtainItemByOid(oid, 1) && AddressableResourceLoader<ItemSO>.Instance.GetResource(oid) is { } item)
+        ItemSO item = DungeonInventoryManager.NewUsableItem(oid)!;
+        if (await OweItemAsync(item))
             await Say($"获得{item.ObjectName}");
     }
 }

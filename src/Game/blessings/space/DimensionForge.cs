@@ -8,7 +8,7 @@ public sealed class DimensionForge : BlessingScript
 
     public override async Task OnApplyEffect()
     {
-        if (await GiveItemAsync(GiftOids.VoidSteel))
+        if (await OweItemAsync(GiftOids.VoidSteel))
             await Say("获得虚空钢铁1");
     }
 }

@@ -14,6 +14,6 @@ public sealed class VoidSpring : BlessingScript
         potion.collapseNum = Charges;
         potion.maxNum = Charges;
         potion.AddTag(new NeverUseOut());
-        return Bag.ObtainItem(potion, SlotPosition);
+        return OweItemAsync(potion);
     }
 }

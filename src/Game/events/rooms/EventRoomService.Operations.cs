@@ -65,7 +65,7 @@ public sealed partial class EventRoomService
                 Player.NormalizeHealthPointsToWholeValues();
                 break;
             case EventOps.EnergyGrant:
-                await Player.ModifyActionPoint(op.amount);
+                await BattleController.RecoverEnergyByContainer(op.amount);
                 break;
             default:
                 Log.Warning($"[EventRoomService] Unknown event op '{op.op}'; skipped.");

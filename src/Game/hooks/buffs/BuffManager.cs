@@ -55,6 +55,25 @@ public sealed class BuffManager : GameManagerBase<BuffManager>
     public IEnumerable<float> TimedBonusesOn(CharacterStatus stat) =>
         nonPermanentBuffs.OfType<BasicPropertiesBuff>().Select(buff => buff.BuffDictionary.GetValueOrDefault(stat));
 
+    /// <summary>The bonuses that will run out, with the whole seconds that they have left.</summary>
+    public List<ItemCount> NoteTimed() =>
+    [
+        .. initialStack.Concat(ongoingStack).Concat(waitBuffQueue).Concat(nonPermanentBuffs).OfType<BasicPropertiesBuff>()
+            .Select(buff => new ItemCount { Oid = buff.oId, Count = (int)MathF.Ceiling(buff.restDuration) }),
+    ];
+
+    /// <summary>Starts noted bonuses again for what was left of them.</summary>
+    public void ResumeTimed(List<ItemCount> noted)
+    {
+        foreach (ItemCount left in noted)
+        {
+            if (AddressableResourceLoader<BasicPropertiesBuff>.Instance.GetResource(left.Oid) is not { } buff)
+                continue;
+            buff.duration = MathF.Min(buff.duration, left.Count);
+            AddBuff(buff);
+        }
+    }
+
     /// <summary>Forgets every buff without telling it.</summary>
     public void resetManagerQueue()
     {

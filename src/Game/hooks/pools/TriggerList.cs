@@ -8,6 +8,9 @@ public abstract class TriggerList<TTrigger> where TTrigger : Delegate
 {
     private readonly List<TriggerEntry> entries = [];
 
+    /// <summary>Whether a blessing listens: their callbacks are those that have an order.</summary>
+    public bool HasBlessing => entries.Exists(entry => entry.OrderProvider is not null);
+
     /// <summary>Adds the callback. One that is already there keeps its place and takes the new provider.</summary>
     public void RegisterTrigger(TTrigger? trigger, Func<int>? orderProvider = null)
     {

@@ -19,6 +19,9 @@ public abstract class OperationScript
     /// <summary>Asked only before a use from the bag.</summary>
     public virtual bool CanUse() => true;
 
+    /// <summary>What the player reads when <see cref="CanUse"/> says no.</summary>
+    public virtual string RefusalText => "当前无法使用道具";
+
     public virtual void onReceiveEffect() { }
 
     /// <summary>Runs in place of <see cref="onReceiveEffect"/> for an item that a restored run brings along.</summary>

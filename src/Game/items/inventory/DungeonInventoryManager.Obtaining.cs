@@ -5,9 +5,11 @@ public sealed partial class DungeonInventoryManager
 {
     private static ItemSO? HeldOrb => Items.Find(item => item.oId == ShopOrbOid);
 
+    public static int FreeSlots => Math.Max(0, Run.MaxConsumableNum - Items.Count);
+
     /// <summary>Slots are counted, not charges. A shop orb joins the one that is held.</summary>
     public bool CanObtainConsumable(ItemSO? itemSo) =>
-        itemSo is not null && (Items.Count < Run.MaxConsumableNum || itemSo.oId == ShopOrbOid && HeldOrb is not null);
+        itemSo is not null && (FreeSlots > 0 || itemSo.oId == ShopOrbOid && HeldOrb is not null);
 
     /// <summary>The item is in the bag before the first wait. False when there is no room for it.</summary>
     public async Task<bool> ObtainItem(
@@ -20,7 +22,27 @@ public sealed partial class DungeonInventoryManager
             TellBagIsFull(itemSo);
             return false;
         }
+        await TakeInAsync(itemSo, flyStartPos, isWorldPosition, saveCheckpoint);
+        return true;
+    }
 
+    /// <summary>For an item that the player is owed: what the bag has no room for becomes as many crystals as the market pays for it.</summary>
+    /// <returns>False when it became crystals.</returns>
+    public async Task<bool> ObtainOrPayAsync(ItemSO item, Func<int, Task> pay, Vector3? flyStartPos = null)
+    {
+        if (CanObtainConsumable(item))
+            return await ObtainItem(item, flyStartPos);
+        int crystals = DungeonShopManager.GetSellPriceForItem(item);
+        UiPresentTool.showSystemToast($"背包已满，{item.ObjectName}转换为{crystals}水晶", 3, 1.5f).Forget();
+        await pay(crystals);
+        return false;
+    }
+
+    /// <summary>For a weapon against the guardian who is being fought, which nothing could replace: a full bag makes room for it.</summary>
+    public Task SqueezeInAsync(int oid) => NewUsableItem(oid) is { } item ? TakeInAsync(item, null, false, saveCheckpoint: true) : Task.CompletedTask;
+
+    private async Task TakeInAsync(ItemSO itemSo, Vector3? flyStartPos, bool isWorldPosition, bool saveCheckpoint)
+    {
         ItemSO held = PutIn(itemSo);
         UserItemService.TryUnlockCatalogItem(held.oId);
         AudioManager.PlayBeat("SFX_Reward_Get");
@@ -33,7 +55,6 @@ public sealed partial class DungeonInventoryManager
         if (!IsDestroyed && Items.Contains(held))
             BindItemEffect(held)?.onReceiveEffect();
         SaveIf(saveCheckpoint, RunCheckpointReason.ItemObtained);
-        return true;
     }
 
     /// <summary>One item with the charges of <paramref name="numGet"/>.</summary>
@@ -42,12 +63,20 @@ public sealed partial class DungeonInventoryManager
         int oid, int numGet, Vector3? flyStartPos = null, bool isWorldPosition = false, bool saveCheckpoint = true,
         int? flyDisplayAmount = null)
     {
-        if (NewItem(oid) is not { } item)
+        if (NewUsableItem(oid, numGet) is not { } item)
             return false;
-        item.useable = true;
-        item.collapseNum = Math.Max(1, item.collapseNum) * Math.Max(1, numGet);
         using Scope? badge = QueueObtainPresentation(oid, flyDisplayAmount);
         return await ObtainItem(item, flyStartPos, isWorldPosition, saveCheckpoint);
+    }
+
+    /// <summary>A copy for the bag, with the charges of so many.</summary>
+    public static ItemSO? NewUsableItem(int oid, int count = 1)
+    {
+        if (NewItem(oid) is not { } item)
+            return null;
+        item.useable = true;
+        item.collapseNum = Math.Max(1, item.collapseNum) * Math.Max(1, count);
+        return item;
     }
 
     /// <summary>Any item of these rarities; one that is named twice counts double.</summary>

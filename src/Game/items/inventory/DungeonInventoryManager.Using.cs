@@ -6,7 +6,8 @@ public sealed partial class DungeonInventoryManager
     /// <summary>An effect that waits ends when the scene is taken down, and the bag need not be the first to go.</summary>
     private bool IsRunGone => IsDestroyed || GameManager.InstanceOrNull == null;
 
-    public static void TellItemCannotBeUsed() => UiPresentTool.showSystemToast("当前无法使用道具").Forget();
+    public static void TellItemCannotBeUsed(OperationScript? effect = null) =>
+        UiPresentTool.showSystemToast(effect?.RefusalText ?? "当前无法使用道具").Forget();
 
     public static void UpdateUsedItemMap(Dictionary<long, Item> usedItems, ItemSO itemSo, long num)
     {
@@ -25,14 +26,14 @@ public sealed partial class DungeonInventoryManager
             return false;
         if (!itemSo.useable || BindItemEffect(itemSo)?.CanUse() == false)
         {
-            TellItemCannotBeUsed();
+            TellItemCannotBeUsed(itemSo.onUseEffect);
             return false;
         }
 
         AudioManager.PlaySfx("SFX_Equip_Item");
         using (GameSaveData.KeepWhole())
         {
-            using (Reserve(itemSo))
+            using (Reserve(itemSo, num))
                 await ApplyAndSpendAsync(itemSo, num);
             if (IsRunGone)
                 return true;
@@ -78,7 +79,7 @@ public sealed partial class DungeonInventoryManager
     {
         if (itemSo is null || !CanSpend(itemSo, num))
             return;
-        using (Reserve(itemSo))
+        using (Reserve(itemSo, num))
             await TakeChargesAsync(itemSo, num);
     }
 
@@ -87,7 +88,7 @@ public sealed partial class DungeonInventoryManager
     {
         if (itemSo is null || !Items.Contains(itemSo) || IsReserved(itemSo))
             return false;
-        using (Reserve(itemSo))
+        using (Reserve(itemSo, itemSo.collapseNum))
             await RemoveAsync(itemSo);
         SaveIf(saveCheckpoint, RunCheckpointReason.ItemRemoved);
         return true;

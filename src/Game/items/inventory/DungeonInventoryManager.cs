@@ -24,7 +24,7 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     private readonly CrystalCallbackList<Func<int, Task>> extraCrystalGainObservers = new();
     private readonly CrystalCallbackList<Func<int, Task>> normalCrystalAppliedCallbacks = new();
     private readonly List<ObtainPresentationContext> pendingObtainPresentationContexts = [];
-    private readonly HashSet<ItemSO> reservedItems = [];
+    private readonly Dictionary<ItemSO, int> reservedItems = [];
     private List<ItemSO> restoredItems = [];
     private int fullInventoryObtainMessageSuppressionDepth;
     private long nextCrystalTransactionId;
@@ -66,7 +66,10 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     public List<Item> GetDropItems() => Run.GameSaveData.DropItems;
 
     /// <summary>True while the item is being used or is leaving: it can't be used, spent or sold meanwhile.</summary>
-    public bool IsReserved(ItemSO item) => reservedItems.Contains(item);
+    public bool IsReserved(ItemSO item) => reservedItems.ContainsKey(item);
+
+    /// <summary>The charges that the use of an item takes, from its beginning to its end; 0 while it is not used.</summary>
+    public int ChargesInUse(ItemSO item) => reservedItems.GetValueOrDefault(item);
 
     /// <summary>Holds back every checkpoint that waits for a safe moment, until it is disposed or the bag's scene ends.</summary>
     public IDisposable SuppressAutoCheckpoints() => GameSaveData.SuppressAutoCheckpoints();
@@ -106,10 +109,10 @@ public sealed partial class DungeonInventoryManager : GameManagerBase<DungeonInv
     }
 
     /// <summary>Saved between its effect and its end, an item would be there again after a restart, together with what it did.</summary>
-    private Scope Reserve(ItemSO item)
+    private Scope Reserve(ItemSO item, int charges)
     {
         IDisposable whole = GameSaveData.KeepWhole();
-        reservedItems.Add(item);
+        reservedItems[item] = charges;
         return new Scope(() =>
         {
             reservedItems.Remove(item);

@@ -11,9 +11,10 @@ public sealed partial class DungeonShopManager
     /// <summary>Whether the player has room for it.</summary>
     public static bool CanFulfillPurchase(DungeonShopItemModel? offer) => offer?.shopItemType switch
     {
-        DungeonShopItemType.BUFF => !IsBlockedDuplicateShopBuff(offer.buff) && RogueManager.Instance.CanAddRogueBuff(offer.buff),
+        DungeonShopItemType.BUFF => !IsBlockedDuplicateShopBuff(offer.buff) && RogueManager.Instance.CanAddRogueBuff(offer.buff)
+            && offer.buff!.rogueLogic.IsOfUseFor(offer.price),
         DungeonShopItemType.ITEM or DungeonShopItemType.SPACE_STONE => IsMaterial(offer) || Bag.CanObtainConsumable(offer.item),
-        DungeonShopItemType.ITEM_ONUSE => true,
+        DungeonShopItemType.ITEM_ONUSE => offer.item?.onUseEffect?.CanUse() == true,
         _ => false,
     };
 
@@ -40,8 +41,10 @@ public sealed partial class DungeonShopManager
     private static string? ObjectionTo(DungeonShopItemModel offer) =>
         !CanAffordPurchase(offer) ? "水晶不足"
         : CanFulfillPurchase(offer) ? null
+        : offer.shopItemType == DungeonShopItemType.ITEM_ONUSE ? offer.item?.onUseEffect?.RefusalText ?? "购买失败"
         : offer.shopItemType != DungeonShopItemType.BUFF ? "消耗品已满"
         : IsBlockedDuplicateShopBuff(offer.buff) ? "已拥有该祝福"
+        : RogueManager.Instance.CanAddRogueBuff(offer.buff) ? "这个祈愿现在起不了作用"
         : "祝福槽已满";
 
     private static void Refuse(string reason)

@@ -66,11 +66,12 @@ public sealed partial class GameSaveData
         LeaveOutTimedBonuses();
     }
 
-    // Timed buffs are not saved: nothing would take their bonuses back after a restart.
+    // A restart starts them again for the time that they have left, and with that their bonuses.
     private void LeaveOutTimedBonuses()
     {
         if (BuffManager.InstanceOrNull is not { } buffs)
             return;
+        TimedBuffs = buffs.NoteTimed();
         foreach (float bonus in buffs.TimedBonusesOn(CharacterStatus.AttackPower))
             AttackPower = MathF.Max(1, AttackPower - bonus);
         foreach (float bonus in buffs.TimedBonusesOn(CharacterStatus.AttackMultiplier))

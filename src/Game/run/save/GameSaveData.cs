@@ -159,6 +159,7 @@ public sealed partial class GameSaveData
     public ColorType LastColorType { get => document.lastColorType; set => document.lastColorType = value; }
     public bool IsCharging { get => document.isCharging; set => document.isCharging = value; }
     public float Accurate { get => document.accurate; set => document.accurate = value; }
+    public List<ItemCount> TimedBuffs { get => document.timedBuffs; set => document.timedBuffs = value; }
     public int ActionPoint { get => document.actionPoint; set => document.actionPoint = value; }
 
     public static List<Item> CloneItems(IEnumerable<Item?>? items) => [.. (items ?? []).OfType<Item>().Select(item => item.Copy())];

@@ -14,6 +14,7 @@ internal static partial class RunSaveRepair
         Skip(saved.shopRuntime?.stock, offer => offer.shopItemType == DungeonShopItemType.BUFF
             ? !Exists<RogueBuffBase>(offer.buff?.Oid ?? 0)
             : !Exists<ItemSO>(offer.itemOid));
+        Skip(saved.timedBuffs, buff => buff.Count < 1 || !Exists<BasicPropertiesBuff>(buff.Oid));
         DropUnknownItems(saved);
         foreach (CombatMapNode node in saved.currentCombatMap?.AllNodes ?? [])
         {

@@ -71,6 +71,9 @@ public sealed record SaveDataDTO
     public List<ColorIntPair> colorCounters = [];
     public List<NumberIntPair> numberEffectCounters = [];
     public List<ItemCount> consumableUsage = [];
+
+    /// <summary>With the whole seconds that each has left.</summary>
+    public List<ItemCount> timedBuffs = [];
     public Dictionary<string, int> shopDiscountSources = [];
     public Dictionary<string, string> gameExtraTags = [];
 }

@@ -89,6 +89,8 @@ public sealed class RockCrownTests
         Assert.Empty(Boss.GetActiveLinks());
         Assert.Equal("10=10 | 12=12 | 15=15", fight.Watch(3, () => $"{fight.Blows}={fight.Unit.CurrentDamage}"));
 
+        // The orb fills the bag.
+        fight.Run.MaxConsumableNum = 1;
         fight.Answer("幻影破阵符");
         Assert.Equal(1, DungeonInventoryManager.Instance.GetItemNumInInventoryByOId(BossEnemy830008.PhantomBreakerItemOid));
     }

@@ -73,6 +73,8 @@ public sealed class SpiderMotherTests : IDisposable
             return fight.MarksOf(Venom.DeadlyOid);
         }));
 
+        // The orb fills the bag.
+        fight.Run.MaxConsumableNum = 1;
         fight.Answer("毒液治疗药水");
         Assert.Equal(1, DungeonInventoryManager.Instance.GetItemNumInInventoryByOId(BossEnemy830006.VenomHealPotionOid));
     }

@@ -36,6 +36,8 @@ public sealed partial class BossEnemy830006 : GuardianScript
 
     public bool IsTunnelDestroyed { get; private set; }
 
+    public bool CanBeBlasted => IsAlive && (!IsTunnelDestroyed || spiderMap.Count > 0);
+
     private SpiderExplosionSkill Explosion => field ??= new SpiderExplosionSkill(this) { Cooldown = 4 };
 
     private int SpidersPerTurn => IsTunnelDestroyed ? 1 : 2;
@@ -120,7 +122,7 @@ public sealed partial class BossEnemy830006 : GuardianScript
         VFXHelper.Play(RelicOnceEffect);
         ColorType color = SlotOffer.AnyColor();
         string asked = RichNameOf(color);
-        Func<Task> grant = () => DungeonInventoryManager.Instance.ObtainItemByOid(VenomHealPotionOid, 1);
+        Func<Task> grant = () => DungeonInventoryManager.Instance.SqueezeInAsync(VenomHealPotionOid);
         new SlotOffer("毒液治疗药水", $"放入{asked}刻印可获得毒液治疗药水。", Sprites.Get(PotionIcon), color, grant) { Tint = RelicTint(color) }.Place();
         await Announce($"前人遗物：目标颜色为{asked}");
     }

@@ -3,7 +3,7 @@ using static Game.EnemyWords;
 namespace Game;
 
 /// <summary>岩冕君: has the power of every follower left alive, charges his attack, and dulls the player's blows with each wound.</summary>
-public sealed partial class BossEnemy830008 : GuardianScript
+public sealed partial class BossEnemy830008 : GuardianScript, IFearsItems
 {
     /// <summary>The action that the phantom breaker calls.</summary>
     public const string PhantomBreaker = "830008PhantomBreaker";
@@ -103,7 +103,7 @@ public sealed partial class BossEnemy830008 : GuardianScript
             return;
         ColorType color = SlotOffer.AnyColor();
         string rule = $"放置{RichNameOf(color)}刻印可获得幻影破阵符；使用后可移除一个随从链接。";
-        Func<Task> grant = () => DungeonInventoryManager.Instance.ObtainItemByOid(PhantomBreakerItemOid, 1);
+        Func<Task> grant = () => DungeonInventoryManager.Instance.SqueezeInAsync(PhantomBreakerItemOid);
         int slot = new SlotOffer("幻影破阵符", rule, phantomBreakerIcon, color, grant).Place();
         Note($"不稳定链接：在槽位 {slot} 刷新幻影破阵符，颜色: {color}");
         Announce("不稳定链接").Forget();

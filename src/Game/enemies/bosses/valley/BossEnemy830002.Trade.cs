@@ -11,6 +11,9 @@ public sealed partial class BossEnemy830002
     private const int TurnsBetweenTrades = 3;
     private const float BacklashShare = 0.1f;
 
+    public bool IsMovedBy(string action) =>
+        FingersOf(action == BossEnemy830003.HotIceItemName ? FingerColor.Blue : FingerColor.Yellow).Any(IsLeft);
+
     private static string BacklashRule(string color) => $"若{Em($"2个{color}")}指头均失效，Boss失去{Em("10%")}最大生命值";
 
     private static string WordFor(FingerColor color) =>
@@ -23,6 +26,8 @@ public sealed partial class BossEnemy830002
         FingerColor.Blue => [PhantonFinger, UndeadFinger],
         _ => [StickFinger, GhostFinger],
     };
+
+    private bool IsLeft(Template finger) => FingerAwakeCheck(finger) || AllPotentialFinger.Contains(finger);
 
     private async Task RefreshAnomalySlot()
     {
@@ -94,8 +99,7 @@ public sealed partial class BossEnemy830002
 
     private async Task Backlash(FingerColor color)
     {
-        bool isGone = !FingersOf(color).Any(finger => FingerAwakeCheck(finger) || AllPotentialFinger.Contains(finger));
-        if (!IsAlive || !isGone || !backlashesTriggered.Add(color))
+        if (!IsAlive || FingersOf(color).Any(IsLeft) || !backlashesTriggered.Add(color))
             return;
         VFXHelper.Play(BacklashOnceEffect);
         SufferBacklash(BacklashShare);

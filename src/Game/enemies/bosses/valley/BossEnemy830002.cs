@@ -3,7 +3,7 @@ using static Game.EnemyWords;
 namespace Game;
 
 /// <summary>六指掌柜: wakes six fingers, of which two at a time shield it and all strengthen it. They can be killed, or traded away.</summary>
-public sealed partial class BossEnemy830002 : GuardianScript
+public sealed partial class BossEnemy830002 : GuardianScript, IFearsItems
 {
     private const float FingerHealShare = 0.1f;
     private const float DirtRate = 0.5f;

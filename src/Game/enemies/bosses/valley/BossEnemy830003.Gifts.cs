@@ -16,6 +16,10 @@ public sealed partial class BossEnemy830003
     /// <summary>The king no longer charges with its worms.</summary>
     private bool IsCowardKingActive => hotIceUseCount >= HotIceGifts;
 
+    /// <summary>Who is hurt is always healed.</summary>
+    public bool IsMovedBy(string action) => LivingPlayer is { } player && player.healthPoints < player.maxHealthPoints
+        || !(action == ColdLavaItemName ? IsSplitSwarmActive : IsCowardKingActive);
+
     private void AcceptItems()
     {
         SpecialAction += HandleSpecialItemAction;

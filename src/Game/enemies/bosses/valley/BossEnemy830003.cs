@@ -3,7 +3,7 @@ using static Game.EnemyWords;
 namespace Game;
 
 /// <summary>虫王陛下: each wound drops a worm, each dead worm feeds the player's blows, and every third turn the whole swarm charges.</summary>
-public sealed partial class BossEnemy830003 : GuardianScript
+public sealed partial class BossEnemy830003 : GuardianScript, IFearsItems
 {
     public const string ColdLavaItemName = "220005 ColdLava";
     public const string HotIceItemName = "220004 HotIce";

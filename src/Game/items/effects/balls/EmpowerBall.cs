@@ -3,7 +3,14 @@ namespace Game;
 /// <summary>赋能球: the overloaded marks return to the draw pile.</summary>
 public sealed class EmpowerBall : OperationScript
 {
-    public override bool CanUse() => MarkDeckService.InstanceOrNull is { } deck && deck.CanRestoreFinalizedOverloadedMarks();
+    public override string RefusalText => "现在没有可以找回的过载刻印";
+
+    /// <summary>After the last fight of a room all marks return by themselves.</summary>
+    private static bool IsFightAhead => BattleController.InstanceOrNull is { } battle
+        && (battle.isCombatMapActive || battle.currentEnemy != null && battle.currentEnemy.BasicData.healthPoint > 0);
+
+    public override bool CanUse() =>
+        IsFightAhead && MarkDeckService.InstanceOrNull is { } deck && deck.CanRestoreFinalizedOverloadedMarks();
 
     public override Task DoEffectAsync(ItemUseContext context)
     {

@@ -8,7 +8,10 @@ public abstract class MarkChoiceItem : OperationScript
 
     protected static GameManager Flow => GameManager.Instance;
 
-    protected virtual bool HasOffer => GamePlayInfo.Current.RunMarkEntities.Exists(MarkModificationPolicy.CanModify);
+    protected virtual bool HasOffer => MarksToChange.Count > 0;
+
+    private List<MarkEntity> MarksToChange =>
+        GamePlayInfo.Current.RunMarkEntities.FindAll(mark => MarkModificationPolicy.CanModify(mark) && Changes(mark));
 
     public override bool CanUse() => BattleViews.Screen is { CanOpenMarkPanel: true } && HasOffer;
 
@@ -19,7 +22,16 @@ public abstract class MarkChoiceItem : OperationScript
         return Task.CompletedTask;
     }
 
-    protected virtual List<MarkEntity> Offer() => Flow.GetModifiableNumberMarks(BallOffer);
+    /// <summary>At least one of them is changed by the ball.</summary>
+    protected virtual List<MarkEntity> Offer()
+    {
+        List<MarkEntity> offer = Flow.GetModifiableNumberMarks(BallOffer);
+        if (!offer.Exists(Changes))
+            offer[^1] = Chance.Rules.Pick(MarksToChange);
+        return offer;
+    }
+
+    protected virtual bool Changes(MarkEntity mark) => true;
 
     /// <summary>Ends when the player has picked.</summary>
     protected abstract Task Open(RunningPanelNewCtrl screen, List<MarkEntity> offer);

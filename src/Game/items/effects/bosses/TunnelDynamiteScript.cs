@@ -1,13 +1,19 @@
 namespace Game;
 
-/// <summary>开山药包: blows up the spiders' tunnel, and is wasted where there is none.</summary>
+/// <summary>开山药包: blows up the spiders' tunnel.</summary>
 public sealed class TunnelDynamiteScript : OperationScript
 {
+    public override string RefusalText => "没有可炸毁的坑道！";
+
+    private static BossEnemy830006? SpiderMother => App.Current.Scenes.Find<BossEnemy830006>();
+
+    public override bool CanUse() => SpiderMother is { CanBeBlasted: true };
+
     public override async Task DoEffectAsync(ItemUseContext context)
     {
-        if (App.Current.Scenes.Find<BossEnemy830006>() is not { } boss)
+        if (SpiderMother is not { } boss)
         {
-            UiPresentTool.showSystemToast("没有可炸毁的坑道！").Forget();
+            UiPresentTool.showSystemToast(RefusalText).Forget();
             Log.Info("[TunnelDynamiteScript] 未找到 Boss 830006");
             return;
         }

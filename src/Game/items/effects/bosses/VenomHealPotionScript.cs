@@ -1,15 +1,19 @@
 namespace Game;
 
-/// <summary>毒液治疗药水: destroys venom marks, and is wasted where there are none.</summary>
+/// <summary>毒液治疗药水: destroys venom marks.</summary>
 public sealed class VenomHealPotionScript : OperationScript
 {
     private const int MostDestroyed = 2;
+
+    public override string RefusalText => "没有可销毁的毒液刻印！";
+
+    public override bool CanUse() => GetVenomMarksFromDeck().Count > 0;
 
     public override Task DoEffectAsync(ItemUseContext context)
     {
         if (GetVenomMarksFromDeck() is { Count: > 0 } venoms)
             return DestroyVenomMarksAsync([.. venoms.Take(MostDestroyed)]);
-        UiPresentTool.showSystemToast("没有可销毁的毒液刻印！").Forget();
+        UiPresentTool.showSystemToast(RefusalText).Forget();
         Log.Info("[VenomHealPotionScript] 没有毒液刻印可销毁");
         return Task.CompletedTask;
     }
@@ -17,7 +21,7 @@ public sealed class VenomHealPotionScript : OperationScript
     private static List<MarkEntity> GetVenomMarksFromDeck()
     {
         if (MarkDeckService.InstanceOrNull is { IsInitialized: true } deck)
-            return [.. deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.Hand).Where(IsVenomMark)];
+            return [.. deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.Hand).Concat(deck.EquippedSlots).Where(IsVenomMark)];
         Log.Warning("[VenomHealPotionScript] MarkDeckService 不可用");
         return [];
     }

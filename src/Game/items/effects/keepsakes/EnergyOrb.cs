@@ -5,5 +5,9 @@ public sealed class EnergyOrb : OperationScript
 {
     public int energyAmount = 20;
 
-    public override Task DoEffectAsync(ItemUseContext context) => Player.ModifyActionPoint(energyAmount);
+    public override string RefusalText => "能量已满";
+
+    public override bool CanUse() => BattleController.IsMerchantMarkContainerActive() || Player.actionPoint < Player.maxActionPoint;
+
+    public override Task DoEffectAsync(ItemUseContext context) => BattleController.RecoverEnergyByContainer(energyAmount);
 }

@@ -50,6 +50,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         if (isRestored)
         {
             PlayerStatusController.Instance.Restore();
+            BuffManager.Instance.ResumeTimed(Run.GameSaveData.TimedBuffs);
         }
         else
         {
