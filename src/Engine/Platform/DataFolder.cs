@@ -77,6 +77,19 @@ public sealed class DataFolder : IDisposable
     public static void Replace(string path, ReadOnlySpan<byte> contents, bool keepBackup = false) =>
         Store(path, contents, keepBackup, waitsForDisk: true);
 
+    /// <summary>The room that is left on a folder's disk; without end where the system does not tell.</summary>
+    public static long FreeBytesAt(string folder)
+    {
+        try
+        {
+            return new DriveInfo(OperatingSystem.IsWindows() ? System.IO.Path.GetPathRoot(folder)! : folder).AvailableFreeSpace;
+        }
+        catch (Exception failure) when (IsFileTrouble(failure) || failure is ArgumentException)
+        {
+            return long.MaxValue;
+        }
+    }
+
     /// <summary>A name beside a damaged file under which it can be kept, and which no earlier one has.</summary>
     public static string AsideOf(string path)
     {
@@ -170,15 +183,27 @@ public sealed class DataFolder : IDisposable
     private static void Store(string path, ReadOnlySpan<byte> contents, bool keepBackup, bool waitsForDisk)
     {
         string next = path + UnfinishedEnding;
-        using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+        bool isWhole = false;
+        try
         {
-            stream.Write(contents);
-            stream.Flush(waitsForDisk);
+            using (var stream = new FileStream(next, FileMode.Create, FileAccess.Write, FileShare.None))
+            {
+                stream.Write(contents);
+                stream.Flush(waitsForDisk);
+            }
+            isWhole = true;
+            if (keepBackup && File.Exists(path))
+                File.Replace(next, path, path + BackupEnding);
+            else
+                File.Move(next, path, overwrite: true);
         }
-        if (keepBackup && File.Exists(path))
-            File.Replace(next, path, path + BackupEnding);
-        else
-            File.Move(next, path, overwrite: true);
+        catch (Exception failure) when (IsFileTrouble(failure))
+        {
+            // On a full disk it would take the room that every later write needs. Kept is only what nothing else holds.
+            if (!isWhole || File.Exists(path))
+                Guarded(next, () => File.Delete(next));
+            throw;
+        }
     }
 
     private static void Guarded(string path, Action fileWork)

@@ -94,6 +94,22 @@ public sealed class DataFolderTests : IDisposable
         Assert.Null(game.App.Data.ReadSound(file, contents => contents));
     }
 
+    [Theory]
+    [InlineData("save.tmp")]
+    [InlineData("save.copy.tmp")]
+    public void A_write_for_which_the_disk_has_no_room_takes_none_from_the_next(string unfinished)
+    {
+        if (!File.Exists("/dev/full"))
+            return;
+        using TestGame game = StartGame();
+        string file = game.App.Data.PathOf("save");
+        File.CreateSymbolicLink(game.App.Data.PathOf(unfinished), "/dev/full");
+        Record.Exception(() => game.App.Data.Write(file, "first"u8));
+
+        game.App.Data.Write(file, "second"u8);
+        Assert.Equal(("second", "second"), (File.ReadAllText(file), File.ReadAllText(file + ".copy")));
+    }
+
     [Fact]
     public void Preferences_may_begin_with_a_byte_order_mark()
     {

@@ -37,6 +37,20 @@ public sealed class QueueTests
     }
 
     [Fact]
+    public void On_a_nearly_full_disk_the_events_leave_their_room_to_the_saves()
+    {
+        using var game = new TestGame();
+        Recovered().Enqueue(Event("before"));
+        long room = DataFolder.FreeBytesAt(game.App.Data.Path);
+        Assert.InRange(room, 1, long.MaxValue - 1);
+
+        var queue = new TelemetryPersistentQueue(QueuePath, recoverImmediately: true, roomForSaves: 2 * room);
+        queue.Enqueue(Event("meanwhile"));
+
+        Assert.Equal(("before meanwhile", false), (Names(queue), File.Exists(QueuePath)));
+    }
+
+    [Fact]
     public void The_file_stays_within_its_bytes_and_keeps_only_the_newest_snapshot_of_a_run()
     {
         using var game = new TestGame();

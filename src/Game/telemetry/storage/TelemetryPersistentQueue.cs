@@ -9,6 +9,9 @@ public sealed partial class TelemetryPersistentQueue
     public const int DefaultMaxEventCount = 5000;
     public const long DefaultMaxFileBytes = 5 << 20;
 
+    /// <summary>What the game may still need on the disk for its saves, their copies and backups.</summary>
+    public const long DefaultRoomForSaves = 16 << 20;
+
     /// <summary>A full queue loses an event with each new one. Recovery drops those lines again, so they may gather for a while.</summary>
     private const int EventsForAStaleLine = 20;
 
@@ -19,6 +22,7 @@ public sealed partial class TelemetryPersistentQueue
     private readonly int maxEventCount;
     private readonly long maxFileBytes;
     private readonly long retentionMilliseconds;
+    private readonly long roomForSaves;
     private readonly ITelemetryClock clock;
     private readonly TelemetryQuarantine quarantine;
     private volatile int eventCount;
@@ -31,13 +35,14 @@ public sealed partial class TelemetryPersistentQueue
     public TelemetryPersistentQueue(
         string queuePath, string? quarantinePath = null, int maxEventCount = DefaultMaxEventCount, long maxFileBytes = DefaultMaxFileBytes,
         TimeSpan? retention = null, ITelemetryClock? clock = null, bool recoverImmediately = false,
-        TelemetryHealthState? healthState = null)
+        TelemetryHealthState? healthState = null, long roomForSaves = DefaultRoomForSaves)
     {
         QueuePath = queuePath;
         QuarantinePath = quarantinePath ?? Path.Combine(Path.GetDirectoryName(queuePath)!, "telemetry_quarantine.jsonl");
         HealthState = healthState ?? new TelemetryHealthState();
         this.maxEventCount = Math.Max(1, maxEventCount);
         this.maxFileBytes = Math.Max(1024, maxFileBytes);
+        this.roomForSaves = roomForSaves;
         this.clock = clock ?? new TelemetryClock();
         retentionMilliseconds = (long)(retention ?? DefaultRetention).TotalMilliseconds;
         quarantine = new TelemetryQuarantine(QuarantinePath, this.clock, HealthState, Warnings);
@@ -53,6 +58,8 @@ public sealed partial class TelemetryPersistentQueue
     public int Count => eventCount;
 
     public long QueueFileBytes => TelemetryFiles.GetFileLength(QueuePath);
+
+    private bool LeavesRoomForSaves => DataFolder.FreeBytesAt(Path.GetDirectoryName(QueuePath)!) >= roomForSaves;
 
     private TelemetryLog Warnings { get; } = TelemetryLog.Current;
 
@@ -121,10 +128,12 @@ public sealed partial class TelemetryPersistentQueue
     private void Append(List<TelemetryEventRecord> records)
     {
         List<Entry> added = records.ConvertAll(record => new Entry(record));
-        TelemetryFiles.AppendDurably(QueuePath, added.Select(entry => entry.Line));
+        bool hasAllOthers = LeavesRoomForSaves && (events.Count == 0 || File.Exists(QueuePath));
+        if (hasAllOthers)
+            TelemetryFiles.AppendDurably(QueuePath, added.Select(entry => entry.Line));
         events.AddRange(added);
         staleLines += Trim();
-        if (staleLines * EventsForAStaleLine >= events.Count || QueueFileBytes > maxFileBytes)
+        if (!hasAllOthers || staleLines * EventsForAStaleLine >= events.Count || QueueFileBytes > maxFileBytes)
             CompactLocked();
     }
 
@@ -140,7 +149,11 @@ public sealed partial class TelemetryPersistentQueue
         if (isFileUnread && File.Exists(QueuePath))
             File.Move(QueuePath, QueuePath + ".unread", overwrite: true);
         isFileUnread = false;
-        TelemetryFiles.ReplaceAtomically(QueuePath, TelemetryFiles.Join(events.Select(entry => entry.Line)));
+        // On a nearly full disk the events live only in memory, until there is room again.
+        if (LeavesRoomForSaves)
+            TelemetryFiles.ReplaceAtomically(QueuePath, TelemetryFiles.Join(events.Select(entry => entry.Line)));
+        else
+            File.Delete(QueuePath);
         staleLines = 0;
     }
 
