@@ -141,14 +141,13 @@ public sealed class EnemyUnitTests
     public void The_info_entries_are_action_conditions_basics_and_rules_in_this_order()
     {
         using var fight = new EnemyFight(820017);
-        fight.Unit.AddEnemyStatusShowInfo(EnemyStatusType.Radiation, "只在雾里写着");
+        fight.Unit.AddEnemyStatusShowInfo(EnemyStatusType.Radiation, "不列出");
         fight.Unit.SyncCurrentEnemyShowInfo();
         List<EnemyDescription> entries = fight.Unit.EnemyDescriptions;
         Assert.Equal(["Action 技能：形态攻击", "Status 状态增益", "Basic 基础状态", "Conditional 形态变换", "Conditional 恢复"],
             entries.Select(entry => $"{entry.section} {entry.title}"));
         Assert.Equal("怪物下次行动将释放技能<color=#E7B252>形态攻击</color>，造成<color=#E7B252>10</color>点伤害", entries[0].content);
-        Assert.Equal(["骆驼形态", "治疗", "辐射"], entries[1].subDescriptions.Select(entry => entry.title));
-        Assert.DoesNotContain(entries[1].subDescriptions, entry => entry.content is "" or "只在雾里写着");
+        Assert.Equal(["骆驼形态"], entries[1].subDescriptions.Select(entry => entry.title));
         Assert.Equal(3, fight.Unit.EnemyEffect!.enemyStatusSlotRoot!.Children.Count);
     }
 

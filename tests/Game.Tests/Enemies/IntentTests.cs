@@ -30,6 +30,10 @@ public sealed class IntentTests
                 from sign in entry.subDescriptions
                 where sign.content == "" || sign.title == "未知状态"
                 select $"turn {turn}: nothing on {sign.title}");
+            lies.AddRange(
+                from entry in fight.Unit.EnemyDescriptions
+                where entry.section == EnemyInfoSection.Status && entry.title != "状态增益"
+                select $"turn {turn}: the rule {entry.title} is told without the lens");
             fight.Pass();
         }
         Assert.Empty(lies);

@@ -20,6 +20,9 @@ public sealed class ElitEnemy820001 : EnemyUniqueScriptBase
     {
         private int immunitySlot = -1;
 
+        private float ShelterValue =>
+            WeaponManager.InstanceOrNull is { } weapon && weapon.GetSlotUIController(immunitySlot) is { } shelter ? shelter.GetSettlementValue() : 0;
+
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
             VFXHelper.Play(effect);
@@ -35,13 +38,11 @@ public sealed class ElitEnemy820001 : EnemyUniqueScriptBase
         {
             await enemy.Announce("猛攻");
             if (IsSheltered(enemy))
-                Log.Info("[ElitEnemy820001] 免伤道具生效：刻印结算值 > 攻击力，免除本回合所有伤害！");
+                Log.Info($"[ElitEnemy820001] 免伤道具生效：刻印结算值({ShelterValue}) > 攻击力({enemy.AttackValue()})，免除本回合所有伤害！");
             await base.OnExecute(enemy);
         }
 
-        private bool IsSheltered(EnemyUniqueScriptBase enemy) =>
-            WeaponManager.InstanceOrNull is { } weapon && weapon.GetSlotUIController(immunitySlot) is { } shelter
-            && shelter.GetSettlementValue() > enemy.AttackValue();
+        private bool IsSheltered(EnemyUniqueScriptBase enemy) => ShelterValue > enemy.AttackValue();
     }
 
     private sealed class ChargeSkill(ParticleEffect? effect) : EnemySkill("毁灭打击", $"蓄力后攻击{Em("2个区域")}，造成{Em("150%")}伤害")

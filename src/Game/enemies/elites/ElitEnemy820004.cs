@@ -61,12 +61,12 @@ public sealed class ElitEnemy820004 : BroodEnemy
             int books = enemy.Children.Count;
             if (books == 0)
             {
-                await enemy.Say("怎么会？", seconds: 0.8f);
+                await enemy.Say("怎么会?", seconds: 0.8f);
                 return;
             }
             VFXHelper.Play(surge);
             await enemy.Announce("书本冲撞", seconds: 0.5f);
-            await enemy.Tell($"{books}本书！", wait: 0.5f);
+            await enemy.Tell($"{books}本书!", wait: 0.5f);
             await base.OnExecute(enemy);
             VFXHelper.Stop(surge);
         }

@@ -85,8 +85,8 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
         {
             if (lieCharge >= 2)
                 await enemy.Say("我讨厌谎言");
-            if (liar.lieTriggeredThisTurn)
-                Log.Info("[ElitEnemy820009] 谎言惩罚生效，伤害翻倍");
+            if (liar.lieTriggeredThisTurn && WeaponManager.InstanceOrNull is { } weapon)
+                Log.Info($"[ElitEnemy820009] 谎言惩罚生效，伤害翻倍: {SlotPlacement.All().Sum(weapon.GetPredictedSlotDamage)}");
             await base.OnExecute(enemy);
         }
     }

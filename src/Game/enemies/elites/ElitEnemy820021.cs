@@ -29,7 +29,7 @@ public sealed class ElitEnemy820021 : EnemyUniqueScriptBase
             else
             {
                 VFXHelper.Play(aura);
-                await enemy.Announce("蓄力中……");
+                await enemy.Announce("蓄力中...");
                 enemy.controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp, "蓄力中");
                 enemy.controller.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: true);
             }

@@ -16,9 +16,6 @@ public sealed class ElitEnemy820023()
     /// <summary>The purse; a debt when below 0.</summary>
     private int _currentCrystal;
 
-    private EnemyDescription Purse =>
-        Entry(DescriptionIconType.Blind, "财富持有", $"持有{Em($"{_currentCrystal}水晶")}（每回合挥霍减少{Em(CrystalStep)}）");
-
     public override async Task AssignUniqueMecanism()
     {
         skillPool.Add(new WasteCrystalSkill(this) { isNoAttackSkill = true });
@@ -28,7 +25,7 @@ public sealed class ElitEnemy820023()
 
     public override List<EnemyDescription> GetConditionalDescriptions() =>
     [
-        Purse,
+        Entry(DescriptionIconType.Blind, "财富持有", $"持有{Em($"{_currentCrystal}水晶")}（每回合挥霍减少{Em(CrystalStep)}）"),
         .. base.GetConditionalDescriptions(),
     ];
 
@@ -54,7 +51,7 @@ public sealed class ElitEnemy820023()
     private void SetPurse(int crystals)
     {
         _currentCrystal = crystals;
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.Blind, Purse, crystals);
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.Blind, "", crystals);
         if (CrystalImage != null)
             CrystalImage.Active = crystals >= 0;
         if (EmptyCrystalImage != null)

@@ -49,7 +49,7 @@ public sealed class Enemy810010 : EnemyUniqueScriptBase
             if (torn > 0 && WeaponManager.InstanceOrNull is { } weapon && weapon.GetDamageAttackingSlotIndices() is [var slot, ..])
                 weapon.PlayEnemyDamageFeedback(slot, torn);
             await player.ModifyHealthPoints(-torn);
-            Log.Info($"[Enemy810010] 撕裂攻击触发：额外扣除玩家 {torn} 点生命值");
+            Log.Info($"[Enemy810010] 撕裂攻击触发：额外扣除玩家 {torn:F1} 点生命值");
         }
 
         private static int TornBy(int blow) =>

@@ -31,7 +31,7 @@ public sealed class Enemy810014 : EnemyUniqueScriptBase
 
         public override async Task OnExecute(EnemyUniqueScriptBase enemy)
         {
-            await enemy.Say("啊啊啊啊！！！");
+            await enemy.Say("啊啊啊啊!!!");
             await VFXHelper.PlayAndWaitAsync(blast);
             await enemy.Hurt(enemy.AttackValue());
             await enemy.Perish();

@@ -28,7 +28,7 @@ public sealed class Enemy810017 : EnemyUniqueScriptBase
                 return;
             if (landed)
                 await CrystalTheft.By(enemy);
-            await enemy.Say(landed ? "成功了！" : "失手了！", seconds: 1);
+            await enemy.Say(landed ? "成功了!" : "失手了!", seconds: 1);
         }
     }
 }

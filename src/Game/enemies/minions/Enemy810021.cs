@@ -47,7 +47,7 @@ public sealed class Enemy810021 : EnemyUniqueScriptBase
                 await base.OnExecute(enemy);
                 return;
             }
-            await enemy.Say("轰！");
+            await enemy.Say("轰!");
             await base.OnExecute(enemy);
             await VFXHelper.PlayAndWaitAsync(bomb.selfDestructVFX);
             await enemy.Perish();

@@ -38,7 +38,7 @@ public sealed class Enemy810026 : EnemyUniqueScriptBase
             if (SlotPlacement.MarkIn(slot) is not { colorType: ColorType.Red })
                 return;
             VFXHelper.Play(hatred);
-            await enemy.Say("红色！愤怒！", seconds: 0.5f);
+            await enemy.Say("红色!愤怒!", seconds: 0.5f);
             SlotPlacement.SetDamage([slot], blow);
             Log.Info($"[Enemy810026] 红色仇恨生效：槽位 {slot} 放置了红色刻印，设为攻击槽！");
         }

@@ -45,7 +45,7 @@ public sealed class Enemy810027 : EnemyUniqueScriptBase
     {
         public override async Task OnPrepare(EnemyUniqueScriptBase enemy)
         {
-            await enemy.Say("我的果实！");
+            await enemy.Say("我的果实!");
             await base.OnPrepare(enemy);
             int slot = SlotPlacement.One();
             SlotPlacement.PlayOn(slot, tree.fruitSpawnVFX);

@@ -46,7 +46,7 @@ public sealed class Enemy810040()
     private void UpdateEscapeCountdownStatus()
     {
         if (RemainingEscapeTurns > 0)
-            controller.AddEnemyStatusShowInfo(EnemyStatusType.CountDown, EscapeCountdownText, Charge);
+            controller.AddEnemyStatusShowInfo(EnemyStatusType.CountDown, "", Charge);
         else
             controller.RemoveEnemyStatusShowInfo(EnemyStatusType.CountDown);
         controller.SyncCurrentEnemyShowInfoWithoutAttack(isCharging: false);

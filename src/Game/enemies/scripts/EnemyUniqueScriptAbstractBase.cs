@@ -32,8 +32,6 @@ public abstract partial class EnemyUniqueScriptAbstractBase : Component
     /// <summary>After each hit, with the damage that landed.</summary>
     public abstract Task RegularOnAttackAction(float damage);
 
-    /// <summary>
-    /// The rules of this enemy, as the info panel tells them: only to who has the lens, unless an entry puts itself among the conditions.
-    /// </summary>
+    /// <summary>The rules of this enemy, as the info panel tells them to who has the lens.</summary>
     public virtual List<EnemyDescription> GetConditionalDescriptions() => [];
 }

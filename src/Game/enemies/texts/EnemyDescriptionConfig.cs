@@ -13,26 +13,6 @@ public static class EnemyDescriptionConfig
     public static EnemyDescription GetStatusDescription(EnemyStatusType statusType, string description) =>
         new() { title = TitleOf(statusType), iconType = IconOf(statusType), content = description };
 
-    /// <summary>What the sign of a condition means in general; the numbers and the rule behind it may lie in the mist.</summary>
-    public static EnemyDescription GetGeneralDescription(EnemyStatusType statusType) => GetStatusDescription(statusType, statusType switch
-    {
-        EnemyStatusType.Backfire => "帮手倒下，它自己也会受伤",
-        EnemyStatusType.Blind => "你的攻击更容易落空",
-        EnemyStatusType.Bloodsucking => "打中你，它就恢复生命",
-        EnemyStatusType.Call => "它会叫帮手来",
-        EnemyStatusType.DeathDecrease => "它倒下时会反咬一口",
-        EnemyStatusType.DeathIncrease => "它倒下时会留下点什么",
-        EnemyStatusType.Heal => "它会自己恢复生命",
-        EnemyStatusType.Hide => "你的一部分刻印被遮住了",
-        EnemyStatusType.KillPrefect => "满血时一击打倒它，有额外奖励",
-        EnemyStatusType.Radiation => "每回合开始时，光是站在它面前就会受伤",
-        EnemyStatusType.Resurrection => "被打倒了还会爬起来，数字是剩下的次数",
-        EnemyStatusType.SelfBoom => "它马上就要自爆了",
-        EnemyStatusType.SelfBoomEnd => "它马上就要自爆，炸完战斗就结束",
-        EnemyStatusType.Vulnerable => "有办法让它多受伤害",
-        _ => "",
-    });
-
     private static EnemyDescription SubTag(string title, string content) =>
         new() { iconType = DescriptionIconType.SubTag, title = title, content = content };
 

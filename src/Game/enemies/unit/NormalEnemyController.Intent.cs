@@ -155,21 +155,14 @@ public sealed partial class NormalEnemyController
     {
         EnemyDescription group = Entry("berserk_icon", "状态增益", "怪物当前的增益信息");
         group.section = EnemyInfoSection.Status;
-        group.subDescriptions.AddRange(CurrentStatusDict.Select(status => Explain(status.Key, status.Value)));
+        group.subDescriptions.AddRange(
+            from status in CurrentStatusDict
+            where status.Key is not (EnemyStatusType.DeathDecrease or EnemyStatusType.DeathIncrease
+                or EnemyStatusType.Radiation or EnemyStatusType.SelfBoomEnd)
+            where status.Value.content != ""
+            select status.Value);
         if (group.subDescriptions.Count > 0)
             EnemyDescriptions.Add(group);
-    }
-
-    /// <summary>No sign stays unexplained, but what the enemy's own rules promise is told only in general.</summary>
-    private static EnemyDescription Explain(EnemyStatusType status, EnemyDescription entry)
-    {
-        bool isSecret = status is EnemyStatusType.DeathDecrease or EnemyStatusType.DeathIncrease
-            or EnemyStatusType.Radiation or EnemyStatusType.SelfBoomEnd;
-        if (!isSecret && entry.content != "")
-            return entry;
-        EnemyDescription general = EnemyDescriptionConfig.GetGeneralDescription(status);
-        general.iconName = entry.iconName;
-        return general;
     }
 
     private void syncBasicDescription()
@@ -180,7 +173,7 @@ public sealed partial class NormalEnemyController
         armor.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.BreakArmor));
 
         EnemyDescription chains = Entry(DescriptionIconType.Chain, "咒怨锁链", BasicData.chainCount != 0
-            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")}，挣破后每回合获得{Em(GetChainReleaseAttackPerStackValue())}攻击力。"
+            ? $"当前存在{Em(BasicData.chainCount)}层{Em("锁链")},挣破后每回合获得{Em(GetChainReleaseAttackPerStackValue())}攻击力。"
             : GetChainBreakDescriptionContent());
         chains.subDescriptions.Add(EnemyDescriptionConfig.GetSubTagDescription(SubTagType.Chain));
 
@@ -194,8 +187,7 @@ public sealed partial class NormalEnemyController
     {
         foreach (EnemyDescription entry in UniqueScript.GetConditionalDescriptions())
         {
-            if (entry.section != EnemyInfoSection.Status)
-                entry.section = EnemyInfoSection.Conditional;
+            entry.section = EnemyInfoSection.Conditional;
             EnemyDescriptions.Add(entry);
         }
     }

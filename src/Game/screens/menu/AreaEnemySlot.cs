@@ -52,7 +52,7 @@ public sealed class AreaEnemySlot : ItemSlotUIBaseCtrl
         string armor = enemy.armor > 0 && enemy.enemyColor != ColorType.None ? $"，披着{RichNameOf(enemy.enemyColor)}护甲" : "";
         string line = CatalogService.TryGet(enemy.oid, out CatalogEntryData? card) && card.state == CatalogEntryState.Unlocked
             ? card.entry.description
-            : "打倒它一次，收藏里才有它的故事。";
+            : "打倒它一次，图鉴里才有它的故事。";
         return $"{kind}{armor}\n掉落：奇物水晶{Em($"×{enemy.dropCrystalCount}")}，金币{Em($"×{enemy.dropGoldCount}")}\n{line}";
     }
 }

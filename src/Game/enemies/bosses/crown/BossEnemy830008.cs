@@ -77,15 +77,12 @@ public sealed partial class BossEnemy830008 : GuardianScript, IFearsItems
     public override List<EnemyDescription> GetConditionalDescriptions()
     {
         EnemyDescription links = Entry(DescriptionIconType.Hide, "随从链接", $"获得{Em(activeLinks.Count)}个精英怪技能");
-        // They are what the fight is about, so that no lens is needed to read them.
-        links.section = EnemyInfoSection.Status;
         links.subDescriptions = [.. activeLinks.Keys.Select(link => Entry(DescriptionIconType.Hide, link.Name, link.Description))];
         return [links];
     }
 
     private void ShowPsionicArmor() => controller.AddEnemyStatusShowInfo(EnemyStatusType.ArmorUp,
-        Entry(DescriptionIconType.ArmorUp, "灵能护甲",
-            $"当前玩家攻击倍率调整{Em($"{psionicPercent}%")}；每次被打伤再{Em($"{PsionicPercentPerWound}%")}，破甲后归零"));
+        Entry(DescriptionIconType.ArmorUp, "灵能护甲", $"当前玩家攻击倍率调整{Em($"{psionicPercent}%")}"));
 
     private void ApplyPsionicArmorMultiplier()
     {

@@ -103,8 +103,7 @@ public sealed class BossEnemy830004 : GuardianScript
         private void SetElegance(int stacks)
         {
             eleganceStacks = stacks;
-            boss.controller.AddEnemyStatusShowInfo(EnemyStatusType.Berserk,
-                Entry(DescriptionIconType.Berserk, "优雅", $"满{Em(EleganceThreshold)}层后，下一支舞攻击{Em("2个区域")}"), stacks);
+            boss.controller.AddEnemyStatusShowInfo(EnemyStatusType.Berserk, "", stacks);
             boss.controller.SyncConditions();
         }
     }

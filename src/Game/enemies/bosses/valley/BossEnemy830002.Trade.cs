@@ -38,7 +38,7 @@ public sealed partial class BossEnemy830002
             : Trade(HotIceMarkName, "snow_icon", ColorType.Blue);
         int slot = trade.Place();
         VFXHelper.Play(AnomalyTradeOnceEffect);
-        await Announce($"异端交易：{trade.Title}");
+        await Announce($"异端交易: {trade.Title}");
         Note($"异端交易: 槽位 {slot}, 需要 {trade.Asks} 色刻印");
     }
 

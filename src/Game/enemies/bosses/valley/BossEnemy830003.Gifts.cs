@@ -40,7 +40,7 @@ public sealed partial class BossEnemy830003
             ? Gift(BossEnemy830002.IceLavaMarkName, "lava_icon", ColorType.Yellow, UseColdLava)
             : Gift(BossEnemy830002.HotIceMarkName, "snow_icon", ColorType.Blue, UseHotIce);
         int slot = gift.Place();
-        await Announce($"虫群随礼：{gift.Title}");
+        await Announce($"虫群随礼: {gift.Title}");
         Note($"虫群随礼: 槽位 {slot}, 需要 {gift.Asks} 色刻印");
     }
 

@@ -33,8 +33,7 @@ public sealed partial class BossEnemy830001
     {
         lightStacks++;
         Note($"获得明灯，当前 {lightStacks}/{LampsToPurify}");
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.Light,
-            Entry("light_icon", "明灯", $"集齐{Em(LampsToPurify)}盏触发太阳净化"), lightStacks);
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.Light, "", lightStacks);
         controller.SyncConditions();
         VFXHelper.Play(LightCollectOnceEffect);
         Task banner = Tell($"获得明灯！（{lightStacks}/{LampsToPurify}）");

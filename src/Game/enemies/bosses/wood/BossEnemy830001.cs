@@ -105,8 +105,7 @@ public sealed partial class BossEnemy830001 : GuardianScript
             return;
         }
         shadowStacks = Math.Min(shadowStacks + 1, FullShadow);
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,
-            Entry(DescriptionIconType.Hide, "暗影", $"满{Em(FullShadow)}层就入夜：玩家命中率{Em("50%")}，攻击预警被遮住"), shadowStacks);
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide, "", shadowStacks);
         controller.SyncConditions();
         VFXHelper.Play(ShadowSmokeEffect);
         await Announce($"暗影 {shadowStacks}/{FullShadow}");
@@ -121,8 +120,7 @@ public sealed partial class BossEnemy830001 : GuardianScript
     private Task GrandMoonLightCharge()
     {
         MoonLightPower++;
-        controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp,
-            Entry(DescriptionIconType.ChargeUp, "月光", $"满{Em(MaxMoonLightPower)}层时它恢复生命，再越过刻印打你一下"), MoonLightPower);
+        controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp, "", MoonLightPower);
         controller.SyncConditions();
         VFXHelper.Play(MoonLightChargingEffect);
         return Announce($"月光蓄力 {MoonLightPower}/{MaxMoonLightPower}", wait: 0.5f);
