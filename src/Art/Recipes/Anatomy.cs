@@ -18,6 +18,9 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
     /// <summary>One can look through the figure: large holes stay open.</summary>
     public bool Airy { get; init; }
 
+    /// <summary>Its silhouette ends at the left in a straight cut, so that its body comes out of the dark over this share of the width.</summary>
+    public float Emerges { get; init; }
+
     /// <summary>Slanting eyes of a figure whose silhouette has no holes for them.</summary>
     public (float X, float Y)[] Eyes { get; init; } = [];
 
@@ -76,7 +79,8 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
         {
             foreach (var glyph in glyphs.Split(' ')) all.Add(glyph, anatomy);
         }
-        Add(new(Grain.Fur), "bear-face bear-head beaver raven barn-owl wolf-head griffin-symbol monkey charging-bull capybara gorilla "
+        Add(new(Grain.Fur) { Emerges = .3f }, "bear-head");
+        Add(new(Grain.Fur), "bear-face beaver raven barn-owl wolf-head griffin-symbol monkey charging-bull capybara gorilla "
             + "fox-head heron bat ram-profile tiger-head lynx-head horse-head pegasus owl wolf-howl mole camel yarn wool");
         Add(new(Grain.Stone), "moai rock-golem stone-tablet stone-bust brick-wall dam old-king leeching-worm");
         Add(new(Grain.Glazed),
@@ -84,7 +88,9 @@ internal sealed record Anatomy(Grain Grain = Grain.Carved)
         // Drawn in lines that stand wide apart: without a skin the land would shine through them.
         Add(new(Grain.Fur) { Skin = .06f }, "raccoon-head");
         Add(new() { Skin = .2f }, "warlock-hood mad-scientist");
-        Add(new() { Skin = .04f }, "cloth-jar wizard-face wolf-trap axolotl spider-face");
+        Add(new() { Skin = .04f }, "cloth-jar wizard-face wolf-trap spider-face");
+        Add(new() { Skin = .04f, Emerges = .22f }, "axolotl");
+        Add(new() { Emerges = .25f }, "hydra");
         Add(new() { Airy = true }, "archer asian-lantern swordman fruit-tree door-ring-handle hiking");
         return all;
     }

@@ -22,6 +22,7 @@ internal sealed class Figure
     private readonly Anatomy anatomy;
     private readonly Rgba a, b;
     private readonly int size, margin;
+    private readonly float cut;
     private readonly bool windows;
     private readonly Grid sheet, body, bodyOut, mass, dome, swell, edge, soft, cast, depth, strokes, glow, core, halo;
 
@@ -33,6 +34,7 @@ internal sealed class Figure
         (a, b, this.size, this.windows) = (motif.A, motif.B, size, windows);
         anatomy = Anatomy.Of(motif.Glyph);
         margin = (int)(size * Margin);
+        cut = margin + size * Glyph.Bounds(motif.Glyph).Left / Glyph.Size;
         var n = size + 2 * margin;
         var outline = Glyph.In(motif.Glyph, new Box(margin, margin, size, size));
         sheet = Grid.Of(outline, n, n);
@@ -65,8 +67,15 @@ internal sealed class Figure
             var outline = ink with { A = Math.Clamp(size * .0065f - far + .5f, 0, 1) * .94f };
             var aura = colour with { A = Math.Max(0, MathF.Exp(-far / (size * .032f)) - .02f) * .42f };
             if (ring) aura.A = Math.Max(aura.A, .85f * Math.Clamp(1.4f - MathF.Abs(far - size * .021f) / (size * .0032f), 0, 1));
-            return c.Over(outline).Over(aura);
+            return Emerged(c.Over(outline).Over(aura), x, i);
         });
+    }
+
+    private Rgba Emerged(Rgba c, int x, int i)
+    {
+        if (anatomy.Emerges == 0) return c;
+        var t = Math.Clamp((x - cut) / (size * anatomy.Emerges) + (strokes.V[i] - .5f) * .5f, 0, 1);
+        return c with { A = c.A * t * t * (3 - 2 * t) };
     }
 
     private Rgba Skin(int x, int y, int i, Rgba live)
