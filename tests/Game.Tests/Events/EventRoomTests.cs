@@ -33,6 +33,15 @@ public sealed class EventRoomTests
         game.Until(() => RunningChooseBuffPanelUICtrl.Instance != null);
     }
 
+    [Fact]
+    public void A_result_says_only_below_the_last_change_what_the_health_maximum_has_come_to()
+    {
+        using TestGame game = Fights.Start(Fights.Plain);
+        BattleArena.Player.maxHealthPoints = 112;
+        string[] lines = ["生命上限 -10%", "水晶 -5", "生命上限 +25%"];
+        Assert.Equal(["", "", "结算后是112"], lines.Index().Select(line => EventResultSigns.Explain(lines, line.Index)));
+    }
+
     [Theory]
     [InlineData("'type': 'CRYSTAL_GTE'", 40)]
     [InlineData("'type': 'ATTACK_GTE'", 7)]

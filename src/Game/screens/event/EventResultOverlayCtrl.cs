@@ -116,13 +116,13 @@ public sealed class EventResultOverlayCtrl : Component
         _spawnedRows.Clear();
         float height = MathF.Min(RowHeight, MostRowsHeight / Math.Max(1, lines.Count));
         float foot = 0;
-        foreach (string line in lines)
+        foreach ((int index, string line) in lines.Index())
         {
             SceneObject row = rowsRoot.Box("Row", (0, foot, 880, height));
             EventResultSigns.Show(row.Picture("Sign", Zone.Around(44, height / 2, 76, 76)), line);
             row.Label("Line", Zone.Inset(TextLeft, 0, 0, 0), Lettering.Label.At(42).Shrinking, line);
             _spawnedRows.Add(row.Add<CanvasGroup>(group => group.Alpha = 0));
-            foot += height + AddExplanation(row, EventResultSigns.Explain(line));
+            foot += height + AddExplanation(row, EventResultSigns.Explain(lines, index));
         }
         float rowsFoot = RowsTop + foot;
         card.Place(100, CardTop, 1000, rowsFoot + FootHeight);

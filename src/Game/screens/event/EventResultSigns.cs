@@ -38,15 +38,18 @@ public static class EventResultSigns
     }
 
     /// <summary>
-    /// What the blessing does that the line names, or the tag that it has got; what a changed maximum has come to.
-    /// Empty for all other lines.
+    /// What the blessing does that the line names, or the tag that it has got; below the last change of the maximum, what that has
+    /// come to. Empty for all other lines.
     /// </summary>
-    public static string Explain(string line)
+    public static string Explain(IReadOnlyList<string> lines, int index)
     {
-        if (line.StartsWith("生命上限 ", StringComparison.Ordinal))
-            return $"结算后是{PlayerStatusController.Instance.maxHealthPoints:0}";
+        string line = lines[index];
+        if (TellsOfMaximum(line))
+            return lines.Skip(index + 1).Any(TellsOfMaximum) ? "" : $"结算后是{PlayerStatusController.Instance.maxHealthPoints:0}";
         if (EventRoomService.OwnedGraceBuffs().Find(buff => line.Contains(buff.ObjectName)) is not { } named)
             return "";
         return named.tags.Find(tag => line.Contains($"【{tag.getName()}】"))?.GetDescription() ?? named.rogueLogic.GetDescription();
     }
+
+    private static bool TellsOfMaximum(string line) => line.StartsWith("生命上限 ", StringComparison.Ordinal);
 }

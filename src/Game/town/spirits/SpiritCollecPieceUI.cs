@@ -45,7 +45,7 @@ public sealed class SpiritCollecPieceUI : Component
                 .Label("Text", Zone.Whole, Lettering.Label.Centered);
             card.levelSlider = root.Bar("LevelBar", (440, 92, 380, 28), "#E7B252");
             card.levelText = root.Label("Level", (840, 80, 216, 52), Lettering.Name.At(36).In(Palette.Brass300));
-            card.LayOutEffects(root.Box("Effects", (290, EffectsTop, EffectsWidth, LeastHeight - EffectsTop)));
+            card.LayOutEffects(root.Box("Effects", Zone.Inset(290, EffectsTop, 1080 - 290 - EffectsWidth, 0)));
             card.lockedMask = root.Trim("Locked", Zone.Whole, "ui/round/18").Object;
             card.lockedMask.Get<Image>()!.Color = Palette.Ink950.WithAlpha(0.42f);
             card.lockedMask.Picture("Padlock", Zone.Around(228, 234, 84, 84), CatalogCardUICtrl.Padlock);

@@ -29,6 +29,9 @@ public sealed class SpiritNestScene : TownScene
         EnterTown(TownProgress.Midway);
         OpenPanel(HallUIPanels.SpiritPanel);
         Pause(1.5f);
+        Check("each card has room for all its lines", () => Cards.SelectMany(card => card.Object.GetAllInChildren<Label>())
+            .Where(label => label.Name is "Effect" or "Extra")
+            .All(label => label.Object.Rect!.Size.Y > label.PreferredSize(label.Object.Rect.Size.X).Y - 1));
         Equip();
         Upgrade();
         Close();
