@@ -80,6 +80,16 @@ public sealed class EventRoomTests
     }
 
     [Fact]
+    public void A_filthy_mark_is_neither_small_nor_of_a_colour()
+    {
+        using TestGame game = Fights.Start();
+        Current.RunMarkEntities = [.. Enumerable.Range(0, 10).Select(_ => new MarkEntity { markType = MarkType.ItemMark, colorType = ColorType.Red })];
+
+        Assert.False(EventRoomService.IsUnlockSatisfied(new() { type = EventConditions.MarkValueCount, amount = 1 }));
+        Assert.False(EventRoomService.IsUnlockSatisfied(new() { type = EventConditions.MarkColorCount }));
+    }
+
+    [Fact]
     public void A_land_tells_each_of_its_events_once_and_the_next_land_tells_the_shared_ones_again()
     {
         using TestGame game = Fights.Start();
@@ -189,6 +199,41 @@ public sealed class EventRoomTests
         visit.PlayToTheCards();
         RogueBuffBase given = Assert.Single(EventRoomService.OwnedGraceBuffs().Concat(Current.SelectedPreyerBuffs));
         Assert.EndsWith($"由{RunningPanelCtrl.GetBuffTypeName(given.rogueType)}赐福", told);
+    }
+
+    [Theory]
+    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Epic' }", "Epic", "这种品质的祝福已给完，改挑低一些的")]
+    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Epic', 'family': 'WAR' }", "Epic", "这种品质的祝福已给完，改挑低一些的")]
+    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Rare', 'strict': true }", "Rare", "已没有这样的祝福可给，改得20水晶")]
+    [InlineData("{ 'op': 'BUFF_PICK', 'family': 'WAR' }", "Common Rare Epic Legendary", "已没有这样的祝福可给，改得20水晶")]
+    public void An_option_says_when_the_choice_that_it_promises_is_gone(string gift, string gone, string told)
+    {
+        EventDefinition definition = Running($"[{gift}]");
+        using var visit = new EventVisit(definition, Fights.Plain, () =>
+        {
+            foreach (var kinds in Current.CurrentGameData.BuffSODict.Values)
+            {
+                foreach (string rarity in gone.Split(' '))
+                    kinds[BuffLogicType.GraceBuff][Enum.Parse<RogueBuffRarity>(rarity)].Clear();
+            }
+        });
+        int crystals = Current.CrystalCount;
+        Assert.Equal([told], EventRoomService.CaveatsOf(definition.options[0]));
+
+        visit.ChooseFirstOption();
+        visit.PlayToTheCards();
+        Assert.Equal(told.EndsWith("20水晶") ? (0, 20) : (1, 0), (EventRoomService.OwnedGraceBuffs().Count, Current.CrystalCount - crystals));
+    }
+
+    [Fact]
+    public void The_last_one_who_can_give_what_is_promised_gives_it()
+    {
+        using var visit = new EventVisit(Running("[]"), Fights.Plain);
+        foreach (var (god, kinds) in Current.CurrentGameData.BuffSODict.Where(one => one.Key != BuffType.HUNTER))
+            kinds[BuffLogicType.GraceBuff][RogueBuffRarity.Epic].Clear();
+
+        var epic = new EventOpData { op = EventOps.BuffPick, rarity = "Epic" };
+        Assert.All(Enumerable.Range(0, 20), _ => Assert.Equal(BuffType.HUNTER, EventRoomService.ResolvePickBuffType(epic)));
     }
 
     [Fact]

@@ -58,7 +58,7 @@ public sealed partial class EventRoomService
     {
         int key = record.CurrentResultKey;
         if (record.pendingBuffType < 0)
-            record.pendingBuffType = (int)GiverOf(record, op);
+            record.pendingBuffType = (int)(GetStandIn(record, op) ?? ResolvePickBuffType(op));
         var family = (BuffType)record.pendingBuffType;
         if (!string.IsNullOrEmpty(op.tagPicked))
         {

@@ -110,7 +110,8 @@ public sealed partial class EventRoomService
 
     private static async Task<string> GrantPrayerAsync(EventRoomRuntimeData record, EventOpData op)
     {
-        RogueBuffBase? prayer = Flow.GetBuffObject(GiverOf(record, op), PrayerBuff);
+        RogueBuffBase? prayer = Flow.GetBuffObject(GetStandIn(record, op) ?? ResolvePrayerBuffType(op), PrayerBuff)
+            ?? Flow.GetBuffObject(BuffType.DEFAULT, PrayerBuff);
         if (await RogueManager.Instance.AddRogueBuff(prayer) == RogueBuffAddResult.Added)
             return $"祈愿祝福：{prayer!.ObjectName}（已生效）";
         Log.Warning("[EventRoomService] Prayer pool empty; converting to crystals.");

@@ -102,12 +102,14 @@ public sealed partial class EventRoomService
     private static int CountFor(EventUnlockData unlock)
     {
         List<MarkEntity> marks = Run.RunMarkEntities;
+        // A bomb or a filthy mark has neither a value nor a colour of its own.
+        List<MarkEntity> numbered = marks.FindAll(MarkModificationPolicy.CanModify);
         return unlock.type switch
         {
             EventConditions.CrystalGte => Run.CrystalCount,
             EventConditions.MarkCount => marks.Count,
-            EventConditions.MarkValueCount => marks.Count(mark => mark.markNumber <= unlock.amount),
-            EventConditions.MarkColorCount => MostAlike(marks.Select(mark => mark.colorType).Where(color => color != ColorType.None)),
+            EventConditions.MarkValueCount => numbered.Count(mark => mark.markNumber <= unlock.amount),
+            EventConditions.MarkColorCount => MostAlike(numbered.Select(mark => mark.colorType).Where(color => color != ColorType.None)),
             EventConditions.MarkNumberType => Named<NumberType>(unlock.effect) is { } type
                 ? marks.Count(mark => mark.numberType.Contains(type))
                 : None($"Unknown mark number type '{unlock.effect}' in unlock condition."),

@@ -6,18 +6,46 @@ namespace Game;
 // place is settled when the event opens: the option says so before it is paid, and what it says comes.
 public sealed partial class EventRoomService
 {
-    /// <summary>The god whose blessings the operation offers or grants.</summary>
-    private static BuffType GiverOf(EventRoomRuntimeData record, EventOpData op) =>
-        GetStandIn(record, op) ?? (IsWantedGodAble(op) ? GetWantedFamily(op.family)!.Value : RollGiver(op));
+    /// <summary>Some of their prayers take from the player, who has not asked for them.</summary>
+    private static readonly IReadOnlyList<BuffType> TakingGods = [BuffType.CHAOS, BuffType.FIRE, BuffType.SPACE];
+
+    /// <summary>The god whose blessings a choice offers.</summary>
+    public static BuffType ResolvePickBuffType(EventOpData op)
+    {
+        if (GetWantedFamily(op.family) is not { } wanted)
+            return RollGiver(op);
+        if (CanGive(wanted, op))
+            return wanted;
+        Log.Info($"[EventRoomService] Family '{wanted}' has no selectable buffs this run; falling back to default roll.");
+        return RollGiver(op);
+    }
+
+    /// <summary>The god who is asked for a prayer; any of them for none.</summary>
+    public static BuffType ResolvePrayerBuffType(EventOpData op)
+    {
+        if (string.IsNullOrEmpty(op.family))
+            return BuffType.DEFAULT;
+        if (Named<BuffType>(op.family) is { } wanted)
+            return wanted;
+        Log.Warning($"[EventRoomService] Unknown prayer family '{op.family}'; falling back to random prayer.");
+        return BuffType.DEFAULT;
+    }
 
     private static BuffType? GetStandIn(EventRoomRuntimeData? record, EventOpData op) =>
         string.IsNullOrEmpty(op.family) ? null : record?.GetStandIn(StandInKey(op));
 
+    /// <summary>One who still has what the option promises, as long as there is any.</summary>
     private static BuffType RollGiver(EventOpData op)
     {
-        List<BuffType> unable = [.. Enum.GetValues<BuffType>().Where(god => god != BuffType.DEFAULT && !CanGive(god, op))];
+        List<BuffType> able = GodsWho(god => HasPromised(god, op)) is [_, ..] keeping ? keeping : GodsWho(god => CanGive(god, op));
+        if (IsPrayer(op) && able.Except(TakingGods).ToList() is [_, ..] gentle)
+            able = gentle;
+        List<BuffType> unable = GodsWho(god => !able.Contains(god));
         return IsPrayer(op) ? GameInfoManager.Instance.GetPrayerBuffType(unable) : GameInfoManager.Instance.GetBuffType(unable);
     }
+
+    private static List<BuffType> GodsWho(Func<BuffType, bool> does) =>
+        [.. Enum.GetValues<BuffType>().Where(god => god != BuffType.DEFAULT && does(god))];
 
     private static bool IsWantedGodAble(EventOpData op) => GetWantedFamily(op.family) is { } wanted && CanGive(wanted, op);
 
@@ -26,6 +54,10 @@ public sealed partial class EventRoomService
         RogueBuffRarity rarity = ParseRarity(op.rarity);
         return Flow.HasSelectableBuffForRequest(god, IsPrayer(op) ? PrayerBuff : GraceBuff, rarity, rarity, op.strict);
     }
+
+    /// <summary>Whether the god can give without falling back to a lower rarity.</summary>
+    private static bool HasPromised(BuffType god, EventOpData op) =>
+        Flow.HasSelectableBuffForRequest(god, IsPrayer(op) ? PrayerBuff : GraceBuff, ParseRarity(op.rarity), strictRarity: true);
 
     private static bool IsPrayer(EventOpData op) => op.op == EventOps.PrayerGrant;
 
@@ -39,13 +71,21 @@ public sealed partial class EventRoomService
         foreach (EventOpData op in definition.options.SelectMany(AllOpsOf))
         {
             if (op.op is not (EventOps.BuffPick or EventOps.PrayerGrant) || string.IsNullOrEmpty(op.family)
-                || GetStandIn(record, op) is not null || IsWantedGodAble(op))
+                || GetStandIn(record, op) is not null || IsWantedGodAble(op) || !CanAnyGive(op))
                 continue;
-            record.RecordStandIn(StandInKey(op), RollGiver(op));
+            record.RecordStandIn(StandInKey(op), IsPrayer(op) ? RollGiver(op) : ResolvePickBuffType(op));
             hasChanged = true;
         }
         return hasChanged;
     }
+
+    private static bool CanAnyGive(EventOpData op) => GodsWho(god => CanGive(god, op)).Count > 0;
+
+    /// <summary>Whether the god who gives, or whoever may, has only lower rarities left than the one that is promised.</summary>
+    private static bool IsPromisedRarityGone(EventOpData op) =>
+        (GetStandIn(CurrentRecord, op) ?? GetWantedFamily(op.family)) is { } giver
+            ? !HasPromised(giver, op)
+            : GodsWho(god => HasPromised(god, op)).Count == 0;
 
     private static string? TellStandIn(EventOpData op)
     {
