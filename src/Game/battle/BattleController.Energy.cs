@@ -167,7 +167,7 @@ public sealed partial class BattleController
         }
         int healthCost = HealthCostOfCrystals(missing);
         if (PlayerStatusController.InstanceOrNull is { } player)
-            await player.ModifyHealthPoints(-healthCost);
+            await player.PayWithHealthAsync(healthCost);
         Log.Info($"[BattleController] 商人瓶水晶不足: 需{need}，现有{have}，扣除生命值 {healthCost}");
     }
 

@@ -84,6 +84,39 @@ public sealed class RunEndTests
         Assert.Equal("STL_DEATH_DEBT", ToldOfFalls().Single());
     }
 
+    [Fact]
+    public void A_bomb_is_not_taken_for_a_debt()
+    {
+        const int Bomb = 220011;
+        using TestGame game = Fights.Start(Fights.Plain with { Marks = BattleArena.Marks(1, 2, 3, 4), HearsStories = true });
+        GameManager.Instance.AddToGameContainer(AddressableResourceLoader<ItemSO>.Instance.GetResource(Bomb));
+        game.EndTurn();
+        (BattleArena.Player.healthPoints, BattleArena.Player.actionPoint) = (3, 0);
+        BattleArena.Slot(1, 0);
+        BattleArena.Slot(4, 1);
+        BattleArena.Slot(BattleArena.Hand.Single(mark => mark.markType == MarkType.ItemMark), 2);
+        game.EndTurn();
+        game.Until(() => ToldOfFalls().Any());
+
+        Assert.EndsWith("当前: 0", game.Lines.Last(line => line.Text.StartsWith("[PlayerStatusController] 行动点变化")).Text);
+        Assert.DoesNotContain("STL_DEATH_DEBT", ToldOfFalls());
+    }
+
+    [Theory]
+    [InlineData(1, "STL_BOSS_830001", "STL_DEATH_GROWTH_1")]
+    [InlineData(100, "STL_BOSS_830001_GROWN", "STL_DEATH_830001")]
+    public void Only_who_has_not_grown_is_told_to_look_for_growth(float attackPower, string warning, string advice)
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { Room = 7, EnemyOid = 830001, AttackPower = attackPower, HearsStories = true });
+        game.Step();
+        Assert.Equal([warning], DataMgr.StoryRepository.GetByTrigger(TriggerPoint.OnEnemyAfter).Select(storylet => storylet.id).Where(Board.HasSeen));
+        Assert.DoesNotContain(new StoryEngine(DataMgr.StoryRepository, Board).CandidatesFor(TriggerPoint.OnEnemyAfter),
+            storylet => storylet.id.StartsWith("STL_BOSS_830001"));
+
+        Fall(game);
+        Assert.Equal(advice, ToldOfFalls().Single());
+    }
+
     private static void Fall(TestGame game)
     {
         BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints).Forget();

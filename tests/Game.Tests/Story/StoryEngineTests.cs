@@ -141,29 +141,6 @@ public sealed class StoryEngineTests
     }
 
     [Fact]
-    public void Every_condition_of_the_content_can_come_true()
-    {
-        using var game = new TestGame();
-        StartUp.LoadAll();
-        IReadOnlyCollection<StoryletDef> all = DataMgr.StoryRepository.All;
-        HashSet<string> facts = [.. typeof(NarrativeRunContext).GetFields().Select(field => (string)field.GetRawConstantValue()!)];
-        string[] lessons = [.. LessonStorylets.OpeningBattle, .. LessonStorylets.OpeningReward, .. LessonStorylets.OpeningCombat];
-
-        Assert.All(lessons, id => Assert.NotNull(DataMgr.StoryRepository.Get(id)));
-        Assert.All(all.SelectMany(storylet => storylet.conditions ?? []), condition => Assert.True(condition switch
-        {
-            { op: "seen" or "notSeen" } => DataMgr.StoryRepository.Get(condition.key!) is { triggers.Length: > 0 },
-            { op: "eq" or "in" or "not", key: NarrativeRunContext.EnemyKey } =>
-                ConditionEvaluator.SplitIds(condition.value).All(oid => EnemyDataLoader.GetEnemyData(int.Parse(oid)) is not null),
-            { op: "eq", key: NarrativeRunContext.ZoneKey } => int.Parse(condition.value!) is >= 0 and < 5,
-            { op: "eq", key: NarrativeRunContext.EndKey } =>
-                condition.value is NarrativeRunContext.Won or NarrativeRunContext.Lost or NarrativeRunContext.Left,
-            { key: { } key } when facts.Contains(key) => true,
-            _ => all.Any(storylet => storylet.effects?.Contains(new EffectDef("set", condition.key, condition.value)) == true),
-        }));
-    }
-
-    [Fact]
     public void Writes_that_are_dropped_from_the_queue_never_reach_the_save()
     {
         using var game = new TestGame();

@@ -6,6 +6,9 @@ public sealed partial class PlayerStatusController
     private const int LongestHealthBarWaitMs = 3000;
     private const int PauseBeforeDeathHooksMs = 500;
 
+    /// <summary>Whether the last hit points were paid for energy.</summary>
+    public bool HasFallenInDebt { get; private set; }
+
     /// <summary>Ends when no death sequence runs any more.</summary>
     public Task DeathSequenceEnded => deathSequenceTask ?? Task.CompletedTask;
 

@@ -5,28 +5,10 @@ public sealed partial class PlayerStatusController
 {
     /// <summary>Every gain or loss in play. A hook that fails is logged: it neither cancels the change nor hides a death.</summary>
     /// <returns>The change itself, without what its hooks did about it.</returns>
-    public async Task<float> ModifyHealthPoints(float value)
-    {
-        int amount = (int)value;
-        foreach (Func<int, Task<int>> rewrite in HealthChangeCallbacks.ToArray())
-            await Guard.RunAsync(async () => amount = await rewrite(amount));
-        if (value > 0 && amount == 0)
-            amount = 1;
+    public Task<float> ModifyHealthPoints(float value) => ChangeHealthAsync(value, isPayment: false);
 
-        float before = healthPoints;
-        float target = before + amount;
-        healthPoints = MathF.Max(0, MathF.Min(target, maxHealthPoints));
-        if (amount > 0 && target > maxHealthPoints)
-            await Guard.RunAsync(() => OnOverhealAction.InvokeTriggers(target - maxHealthPoints));
-
-        float change = healthPoints - before;
-        ReportHealth(change);
-        if (amount > 0)
-            await Guard.RunAsync(() => OnHealthRecoveryResolvedAction.InvokeTriggers(amount));
-        await Guard.RunAsync(() => OnHealthPointChangeEndAction.InvokeTriggers(change));
-        await CheckDeathAsync();
-        return change;
-    }
+    /// <summary>For energy that is missing.</summary>
+    public Task PayWithHealthAsync(int points) => ChangeHealthAsync(-points, isPayment: true);
 
     /// <param name="value">A fraction of the base maximum.</param>
     public void ModifyMaxHealthPoints(float value) => ChangeMaximum(maxHealthPointsBasic * value);
@@ -53,6 +35,31 @@ public sealed partial class PlayerStatusController
         maxHealthPoints = MathF.Max(1, MathF.Floor(maxHealthPoints));
         healthPoints = healthPoints <= 0 ? 0 : Math.Clamp(MathF.Floor(healthPoints), 1, maxHealthPoints);
         ReportHealth(0);
+    }
+
+    private async Task<float> ChangeHealthAsync(float value, bool isPayment)
+    {
+        int amount = (int)value;
+        foreach (Func<int, Task<int>> rewrite in HealthChangeCallbacks.ToArray())
+            await Guard.RunAsync(async () => amount = await rewrite(amount));
+        if (value > 0 && amount == 0)
+            amount = 1;
+
+        float before = healthPoints;
+        float target = before + amount;
+        healthPoints = MathF.Max(0, MathF.Min(target, maxHealthPoints));
+        if (amount > 0 && target > maxHealthPoints)
+            await Guard.RunAsync(() => OnOverhealAction.InvokeTriggers(target - maxHealthPoints));
+
+        float change = healthPoints - before;
+        if (healthPoints <= 0 && change < 0)
+            HasFallenInDebt = isPayment;
+        ReportHealth(change);
+        if (amount > 0)
+            await Guard.RunAsync(() => OnHealthRecoveryResolvedAction.InvokeTriggers(amount));
+        await Guard.RunAsync(() => OnHealthPointChangeEndAction.InvokeTriggers(change));
+        await CheckDeathAsync();
+        return change;
     }
 
     private (float Applied, float Remainder) CutMaxHealthGain(float delta)

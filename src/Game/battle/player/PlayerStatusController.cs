@@ -135,7 +135,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
         if (missing > 0)
         {
             Log.Info($"[PlayerStatusController] 行动点不足！缺少 {missing} 点，扣除 {missing} 点生命值");
-            await ModifyHealthPoints(-missing);
+            await PayWithHealthAsync(missing);
         }
         Listeners.ActionPoint?.Invoke(actionPoint, maxActionPoint, value);
         Log.Info($"[PlayerStatusController] 行动点变化: {value}，当前: {actionPoint}");

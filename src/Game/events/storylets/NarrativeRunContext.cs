@@ -12,6 +12,9 @@ public sealed class NarrativeRunContext : Component
     public const string BlessingsKey = "run.blessings";
     public const string SpeedKey = "run.speed";
 
+    /// <summary>How many times what it was at the start the player's attack power is by now.</summary>
+    public const string GrowthKey = "run.growth";
+
     /// <summary>The blessings on offer whose texts have keywords.</summary>
     public const string KeywordsKey = "run.keywords";
 
@@ -38,6 +41,9 @@ public sealed class NarrativeRunContext : Component
     public const string PotionsKey = "fall.potions";
     public const string CrystalsKey = "fall.crystals";
     public const string RecipesKey = "fall.recipes";
+
+    /// <summary>Whether the town's shop has goods that come back after a run.</summary>
+    public const string RestocksKey = "town.restocks";
 
     /// <summary>Whether the last run ended by the player's own will, before anybody had won.</summary>
     public static bool HasLeft => Board.TryGet(EndKey, out string end) && end == Left;
@@ -70,9 +76,8 @@ public sealed class NarrativeRunContext : Component
         else
             NoteKiller(oid: 0, rank: "", health: 0, chains: 0);
 
-        int energy = BattleController.IsMerchantMarkContainerActive() ? Run.CrystalCount : PlayerStatusController.Instance.actionPoint;
-        bool isInDebt = energy == 0 && PlayerStatusController.ShouldDeferDeathForCurrentBattleState();
-        Board.Set(DebtKey, isInDebt ? BattleController.GetCurrentMarkContainerOid() : 0);
+        NoteGrowth();
+        Board.Set(DebtKey, PlayerStatusController.Instance.HasFallenInDebt ? BattleController.GetCurrentMarkContainerOid() : 0);
         Board.Set(PotionsKey, Run.DungeonInventoryConsumables.Count(item => item is { onUseEffect: HealingItem, collapseNum: > 0 }));
         Board.Set(CrystalsKey, Run.CrystalCount);
         Board.Set(RecipesKey, AlchemyWorkshopManager.HasWorkLeft);
@@ -102,7 +107,14 @@ public sealed class NarrativeRunContext : Component
         Board.Set(ZoneKey, (int)Run.CurrentGameData.CurrentLocation);
         Board.Set(SpeedKey, SettingsUIPanelCtrl.LoadSavedAnimSpeed());
         NoteBlessings();
+        NoteGrowth();
         return NoteTokens();
+    }
+
+    private static void NoteGrowth()
+    {
+        PlayerStatusController player = PlayerStatusController.Instance;
+        Board.Set(GrowthKey, (int)(player.attackPower / MathF.Max(1, player.attackPowerBasic)));
     }
 
     private static Task NoteTokens()

@@ -62,6 +62,8 @@ public sealed class TownShopManager : GameManagerBase<TownShopManager>
             state.IsUnlocked = true;
             Log.Info($"[TownShop] {good.Id} ({good.Name}) unlocked!");
         }
+        NarrativeDataBlackboard.Instance.Set(
+            NarrativeRunContext.RestocksKey, LimitedRefreshIds.Any(id => GetBuyStatus(id) is { RuntimeState.IsUnlocked: true }));
     }
 
     /// <summary>For developers.</summary>
