@@ -117,6 +117,25 @@ public sealed class HubTests
     }
 
     [Fact]
+    public void The_town_speaks_as_soon_as_it_stands_still_and_a_tap_meant_for_a_house_passes_nothing_by()
+    {
+        using var game = new TestGame();
+        game.Await(SampleTown.EnterAsync(TownProgress.Midway, hearsStories: true));
+        NarrativeDataBlackboard.Instance.Add(NarrativeRunContext.RunCountKey, 1);
+        HallRootUIPanelCtrl.ReturnToMainScene();
+        game.Until(() => !Rings.IsAnimating);
+        game.Until(() => NarrativeDetailPanel.Instance != null, seconds: 0.2f);
+        NarrativeDetailPanel speech = NarrativeDetailPanel.Instance!;
+
+        game.Finger.Poke(App.Current.Scenes.Find<GoToShopObjectScript>()!.Object);
+        game.Step(30);
+        Assert.False(speech.IsWaitingForTap);
+        game.Until(() => speech.IsWaitingForTap);
+        game.Tap(SpeechPanel.NextButton);
+        game.Until(() => speech.Line.StartsWith("下面是迷宫"));
+    }
+
+    [Fact]
     public void A_turn_opens_just_before_it_ends_arrives_after_its_pause_and_drops_what_is_asked_meanwhile()
     {
         using TestGame game = Enter(TownProgress.Midway);

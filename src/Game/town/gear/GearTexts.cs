@@ -27,7 +27,7 @@ public static class GearTexts
             EquipmentType.Chestplate => "初始生命值为",
             EquipmentType.Pants => "初始水晶数量为",
             EquipmentType.Gauntlets => "初始攻击倍率为",
-            EquipmentType.Helmet => "房间通关后恢复生命值",
+            EquipmentType.Helmet => "房间通关后回复生命值",
             EquipmentType.Shoes => "获得稀有及以上祝福的概率提高",
             _ => "",
         };

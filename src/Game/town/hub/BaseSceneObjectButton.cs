@@ -61,7 +61,7 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
             return;
         shown = (isVisible, IsUnlocked, isQuiet);
         col.Enabled = isVisible;
-        ApplyTextSpriteAlpha(!isActive ? 0 : isQuiet ? QuietShade : 1, immediate);
+        ApplyTextSpriteAlpha(isActive ? 1 : 0, immediate);
         ApplyBuildingSpriteVisual(isVisible);
     }
 

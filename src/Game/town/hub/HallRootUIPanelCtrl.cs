@@ -6,9 +6,6 @@ public sealed class HallRootUIPanelCtrl : Component
     public const string BackButton = "BackToTown";
     public const string SettingsButton = "TownSettings";
 
-    /// <summary>How long the player touches nothing before the town speaks.</summary>
-    private const float RestSeconds = 3;
-
     private static readonly string[] PanelsToCloseOnBack =
     [
         TownUIPanels.alchemyWorkshopPanel, TownUIPanels.shopPanel, TownUIPanels.warriorsChoicePanel, PlayerRoomUIPanels.stockUIPanel,
@@ -60,20 +57,16 @@ public sealed class HallRootUIPanelCtrl : Component
     {
         if (SceneInteractionController.InstanceOrNull is { } registry)
             registry.SwitchToView(SceneViewLayer.MainSceneView);
-        if (await PlayerRestsAsync())
-            await DataMgr.FireAsync(TriggerPoint.OnEnterTown);
-    }
+        // Not over the settings, which open while the rings turn.
+        await Time.Until(() => IsTownAtRest || RingRotationManager.InstanceOrNull is not { IsAnimating: false });
+        if (!IsTownAtRest)
+            return; // The player has gone to another house; leaving it gives the town its next chance.
 
-    /// <returns>False when the player has gone elsewhere instead; leaving there gives the town its next chance.</returns>
-    private static async Task<bool> PlayerRestsAsync()
-    {
-        float lastTouch = Time.UnscaledNow;
-        await Time.Until(() =>
-        {
-            if (App.Current.Pointer.IsDown)
-                lastTouch = Time.UnscaledNow;
-            return !IsTownAtRest || Time.UnscaledNow - lastTouch >= RestSeconds;
-        });
-        return IsTownAtRest;
+        Task story = DataMgr.FireAsync(TriggerPoint.OnEnterTown);
+        await Time.Until(() => story.IsCompleted || NarrativeDetailPanel.Instance != null);
+        // The first tap is meant for the house that the speech has just covered.
+        if (NarrativeDetailPanel.Instance is { } speech)
+            Settling.Begin(speech.Object);
+        await story;
     }
 }
