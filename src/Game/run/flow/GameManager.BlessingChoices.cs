@@ -8,7 +8,8 @@ public sealed partial class GameManager
 
     public bool IsInitialRunBuffSelection => CurrentSelectionOrigin == BuffSelectionOrigin.InitialRunReward;
 
-    public bool ShouldApplyMagicScentRewardChoiceReduction => CurrentSelectionOrigin == BuffSelectionOrigin.CombatReward;
+    public bool ShouldApplyMagicScentRewardChoiceReduction =>
+        CurrentSelectionOrigin == BuffSelectionOrigin.CombatReward && Room.HasCombat;
 
     /// <summary>What the last reroll of the choice that is being shown has brought; null before the first.</summary>
     public BlessingOffer? PendingRerollOffer => activeBuffSelection?.RerolledOffer;

@@ -40,6 +40,32 @@ public sealed class ScentPromiseTests
             promises.Select(scent => (scent.Key, scent.Value.Length)));
     }
 
+    [Theory]
+    [InlineData(2.1f, 0.05f, 3)]
+    [InlineData(2.1f, 0.25f, 3)]
+    [InlineData(7, 0.3f, 9)]
+    [InlineData(7, -1, 0)]
+    public void No_blow_is_weaker_under_the_scent_that_sharpens_it(float attackPower, float bonus, float blow)
+    {
+        var enemy = new EnemyBasicData { attackPower = attackPower };
+        using var game = new TestGame();
+        new MonsterAtkBonusHandler().ApplyToEnemy(enemy, bonus);
+        Assert.Equal(blow, MathF.Ceiling(enemy.attackPower));
+    }
+
+    [Theory]
+    [InlineData(RoomType.NORMAL, 2)]
+    [InlineData(RoomType.SPRING, 3)]
+    public void Only_the_rewards_of_a_fight_have_fewer_choices(RoomType kind, int choices)
+    {
+        const int OneOpinion = 640005;
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
+        GamePlayInfo.Current.GameSaveData.RunMagicScentSelections = [new() { scentOid = OneOpinion, selectedLevel = 1 }];
+        GamePlayInfo.Current.GameSaveData.RunMagicScentSnapshotCaptured = true;
+        GameInfoManager.Instance.getCurrentRoomInfo().RoomType = kind;
+        Assert.Equal(choices, BlessingsOffered(game));
+    }
+
     private static Promise[] Levels(int[] values, Func<int, Promise> promise) => [.. values.Select(promise)];
 
     // In a late room, where the numbers are so large that rounding cannot hide a level.

@@ -14,6 +14,7 @@ public sealed class MonsterAtkBonusHandler : IMagicScentEffectHandler
         enemy.chainReleaseAttackIncrement = Raised(enemy.chainReleaseAttackIncrement);
         Log.Info($"[魔香] 锋锐之香: 敌人ATK x{multiplier:F2}");
 
-        float Raised(float value) => MathF.Max(0, MathF.Floor(value * multiplier + 0.5f));
+        // A blow is rounded up when it falls, so that a small one must keep its fraction or it would be weaker than without the scent.
+        float Raised(float value) => MathF.Max(effectValue > 0 ? value : 0, MathF.Floor(value * multiplier + 0.5f));
     }
 }
