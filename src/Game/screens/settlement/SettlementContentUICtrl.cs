@@ -4,7 +4,11 @@ namespace Game;
 public abstract class SettlementContentUICtrl : Component
 {
     protected const float BlockHeadingHeight = 60;
+
+    /// <summary>What a grid leaves free above and below its rows.</summary>
+    protected const float GridPadding = GridTop + ListFade;
     private const int ListFade = 20;
+    private const int GridTop = 10;
     private const float PopSeconds = 0.25f;
     private const float LongestPopDelay = 0.5f;
 
@@ -81,7 +85,7 @@ public abstract class SettlementContentUICtrl : Component
             layout.CellSize = new Vector2(zone.Width / columns, rowHeight);
             layout.Constraint = GridConstraint.FixedColumnCount;
             layout.ConstraintCount = columns;
-            layout.Padding = new Padding(0, 0, 10, ListFade);
+            layout.Padding = new Padding(0, 0, GridTop, ListFade);
         });
         foreach (T thing in things)
         {

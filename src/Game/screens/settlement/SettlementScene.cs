@@ -47,6 +47,8 @@ public sealed class SettlementScene : StepScene
         Check("the last room is", () => Figure("通关房间数").EndsWith(">35</color>"));
         HoldFirst("Head");
         TurnPage(1, "much brought home");
+        Check("all of it is in sight", () => Panel!.Object.GetAllInChildren<ScrollView>()
+            .All(list => list.Content.Height <= list.Viewport.Height));
         HoldFirst("Slot");
         TurnPage(2, "much become");
         HoldFirst("Tile");
@@ -64,9 +66,10 @@ public sealed class SettlementScene : StepScene
             for (int kill = 0; kill <= enemy.oid % 4; kill++)
                 save.RecordKilledEnemy(enemy.oid, enemy.name, enemy.category, enemy.location, EnforcementLevel.None);
         }
-        foreach (int oid in new[] { 300001, 300011, 300040, 300002, 300012, 300003, 300013 })
+        int[] cores = [300065, 300040, 300041, 300066, 300051];
+        foreach (int oid in (int[])[.. TownTables.Current.Sellables.Keys, .. cores])
             save.AddDropItem(new Item { oid = oid, num = 1 + oid % 13 });
-        Run.RunMarkEntities = [.. Run.RunMarkEntities, .. BattleArena.Marks(7, 8, 9, 10, 12, 15, 20, 99)];
+        Run.RunMarkEntities = [.. Run.RunMarkEntities, .. BattleArena.Marks(7, 8, 9, 10, 12, 15, 20, 99, 5, 6, 7, 8, 9, 10)];
         foreach (RogueBuffBase blessing in CatalogService.MergeStaticAndUserData(CatalogTypeEnum.Blessing)
             .Select(card => BattleArena.Blessing(card.oid)).OrderByDescending(one => one.ObjectName.Length).Take(10))
             Run.SelectedGraceBuffDict[Run.IssueBuffInstanceId()] = blessing;
