@@ -66,9 +66,13 @@ public static partial class ContentFiles
     }
 
     private static JsonNode? FillIn(JsonElement common, JsonObject entry) => common.ValueKind == JsonValueKind.String
-        ? Field().Replace(common.GetString()!, field => entry[field.Groups[1].Value]?.ToString() ?? field.Value)
+        ? Field().Replace(common.GetString()!, field => Find(entry, field.Groups[1].Value)?.ToString() ?? field.Value)
         : JsonNode.Parse(common.GetRawText());
 
-    [GeneratedRegex(@"\{([A-Za-z]+)\}")]
+    /// <param name="path">Names with points between them, where the field belongs to a part of the entry.</param>
+    private static JsonNode? Find(JsonObject entry, string path) =>
+        path.Split('.').Aggregate((JsonNode?)entry, (part, name) => part?[name]);
+
+    [GeneratedRegex(@"\{([A-Za-z.]+)\}")]
     private static partial Regex Field();
 }
