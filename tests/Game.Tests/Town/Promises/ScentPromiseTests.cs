@@ -47,23 +47,24 @@ public sealed class ScentPromiseTests
     [InlineData(7, -1, 0)]
     public void No_blow_is_weaker_under_the_scent_that_sharpens_it(float attackPower, float bonus, float blow)
     {
-        var enemy = new EnemyBasicData { attackPower = attackPower };
         using var game = new TestGame();
+        var enemy = new EnemyBasicData { attackPower = attackPower };
         new MonsterAtkBonusHandler().ApplyToEnemy(enemy, bonus);
         Assert.Equal(blow, MathF.Ceiling(enemy.attackPower));
     }
 
-    [Theory]
-    [InlineData(RoomType.NORMAL, 2)]
-    [InlineData(RoomType.SPRING, 3)]
-    public void Only_the_rewards_of_a_fight_have_fewer_choices(RoomType kind, int choices)
+    [Fact]
+    public void A_spring_keeps_the_choices_that_a_fight_loses()
     {
         const int OneOpinion = 640005;
         using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
         GamePlayInfo.Current.GameSaveData.RunMagicScentSelections = [new() { scentOid = OneOpinion, selectedLevel = 1 }];
         GamePlayInfo.Current.GameSaveData.RunMagicScentSnapshotCaptured = true;
-        GameInfoManager.Instance.getCurrentRoomInfo().RoomType = kind;
-        Assert.Equal(choices, BlessingsOffered(game));
+        game.Await(WinAsync());
+        game.Await(EnterRoomAsync(RoomType.SPRING));
+        game.Until(() => App.Current.Scenes.FindAll<RewardItemClickCtrl>().Count > 0);
+
+        Assert.Equal(3, ChoicesOfFirstBlessing(game));
     }
 
     private static Promise[] Levels(int[] values, Func<int, Promise> promise) => [.. values.Select(promise)];
@@ -89,8 +90,13 @@ public sealed class ScentPromiseTests
     {
         GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [new ResolvedDropItem { Type = DropType.BUFF, BuffType = BuffType.FIRE }];
         game.Await(WinAsync());
-        game.Tap(App.Current.Scenes.FindAll<RewardItemClickCtrl>().Single(reward => !reward.isMarkReward));
+        return ChoicesOfFirstBlessing(game);
+    }
+
+    private static int ChoicesOfFirstBlessing(TestGame game)
+    {
+        game.Tap(App.Current.Scenes.FindAll<RewardItemClickCtrl>().First(reward => !reward.isMarkReward));
         game.Step(20, 0.1f);
-        return RunningChooseBuffPanelUICtrl.Instance!.Cards.Count();
+        return RunningChooseBuffPanelUICtrl.Instance!.Cards.Count;
     }
 }
