@@ -15,13 +15,14 @@ internal static class Places
         s.Sparks((250, 500, 700, 700), 30, light, 5, 21);
     }
 
+    // All of it between the blessings on the left and the bag on the right.
     public static void Workshop(Stage s)
     {
-        s.Glow(260, 1000, 620, "#FFB45A", .60f);
-        s.Sign(232, 1020, 380, "furnace #FFB07A #5A2A1A");
-        s.Sign(610, 1092, 240, "anvil-impact #C3CBD0 #3A4550");
-        s.Sign(966, 1100, 200, "toolbox #E8B27A #5A3418");
-        s.Sparks((380, 760, 420, 360), 26, "#FFC27A", 5, 22);
+        s.Glow(370, 1000, 620, "#FFB45A", .60f);
+        s.Sign(342, 1030, 360, "furnace #FFB07A #5A2A1A");
+        s.Sign(676, 1092, 240, "anvil-impact #C3CBD0 #3A4550");
+        s.Sign(938, 1100, 200, "toolbox #E8B27A #5A3418");
+        s.Sparks((460, 760, 420, 360), 26, "#FFC27A", 5, 22);
     }
 
     public static void Spring(Stage s)

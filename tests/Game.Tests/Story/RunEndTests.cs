@@ -117,6 +117,19 @@ public sealed class RunEndTests
         Assert.Equal(advice, ToldOfFalls().Single());
     }
 
+    [Fact]
+    public void The_card_of_the_enemy_does_not_stay_open_beneath_the_last_words()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
+        RunningEnemySlotUICtrl view = BattleArena.Enemy.EnemyEffect!;
+        view.OpenEnemyInfo();
+        game.Until(() => view.enemyInfoPanel != null);
+
+        Fall(game);
+        Assert.True(view.enemyInfoPanel == null);
+        Assert.Null(App.Current.Scenes.Find<EnemyInfoPanelCtrl>());
+    }
+
     private static void Fall(TestGame game)
     {
         BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints).Forget();

@@ -63,6 +63,8 @@ public sealed partial class PlayerStatusController
         if (healthPoints > 0)
             return false;
 
+        if (BattleController.InstanceOrNull is { currentEnemy: { EnemyEffect: { } view } })
+            Guard.Run(view.StopExplaining);
         await BattleViews.OnScreenAsync(screen => screen.PlayPlayerHpDeathShatterAsync());
         if (IsDestroyed)
             return true; // Its scene has gone meanwhile: the run flow that stands now is another run's.

@@ -35,6 +35,13 @@ public sealed partial class RunningEnemySlotUICtrl
         enemyInfoPanel = null;
     }
 
+    /// <summary>When the player has fallen: the last words would lie over the panel.</summary>
+    public void StopExplaining()
+    {
+        isInfoAvailable = false;
+        CloseEnemyInfo();
+    }
+
     /// <summary>Without the lens, one entry in the mist stands for all of the enemy's own rules.</summary>
     public List<EnemyDescription> GetVisibleEnemyInfoData() => IsEnemyInfoUnlocked()
         ? infoData
