@@ -240,7 +240,7 @@ public sealed class EventRoomTests
     public void A_failing_operation_costs_the_player_only_itself_and_the_choices_after_it()
     {
         using var visit = new EventVisit(Running("""
-            [{ 'op': 'GRANT_GOLD', 'amount': 3 }, { 'op': 'ENERGY_GRANT', 'amount': 1 },
+            [{ 'op': 'GRANT_GOLD', 'amount': 3 }, { 'op': 'HEAL_PCT', 'amount': 10 },
                 { 'op': 'BUFF_PICK' }, { 'op': 'GRANT_GOLD', 'amount': 4 }]
             """), Fights.Plain);
         int gold = Current.GoldCount;
@@ -248,7 +248,7 @@ public sealed class EventRoomTests
         BattleArena.Player.DestroyNow();
 
         visit.ChooseFirstOption();
-        Assert.Equal(["金币 +3", "能量（未结算）", "恩泽祝福选取（未结算）", "金币 +4", "（部分效果未能结算）"], visit.PlayToTheCards());
+        Assert.Equal(["金币 +3", "生命恢复（未结算）", "恩泽祝福选取（未结算）", "金币 +4", "（部分效果未能结算）"], visit.PlayToTheCards());
         Assert.Equal(gold + 7, Current.GoldCount);
     }
 
