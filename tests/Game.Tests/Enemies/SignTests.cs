@@ -82,6 +82,22 @@ public sealed class SignTests
         }
     }
 
+    [Theory]
+    [InlineData(810014, EnemyStatusType.SelfBoomEnd)]
+    [InlineData(810039, EnemyStatusType.SelfBoomEnd)]
+    [InlineData(820002, EnemyStatusType.ChargeUp)]
+    [InlineData(820021, EnemyStatusType.ChargeUp)]
+    public void A_broken_armour_takes_the_warning_back_of_what_will_not_come(int oid, EnemyStatusType warning)
+    {
+        using var fight = new EnemyFight(oid);
+        fight.Hit(60);
+        while (!fight.Unit.CurrentStatusDict.ContainsKey(warning))
+            fight.EndTurn();
+        fight.BreakArmor();
+        fight.Hit(1);
+        Assert.DoesNotContain(warning, fight.Unit.CurrentStatusDict.Keys);
+    }
+
     [Fact]
     public void The_blow_that_breaks_the_crocodiles_armour_hits()
     {

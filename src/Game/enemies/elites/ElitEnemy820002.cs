@@ -80,7 +80,11 @@ public sealed class ElitEnemy820002()
 
         public override Task OnExecute(EnemyUniqueScriptBase enemy) => IsPreparing ? enemy.Announce("蓄力中", seconds: 1) : Cast(enemy);
 
-        public override void OnInterrupted(EnemyUniqueScriptBase enemy) => VFXHelper.Stop(brewing);
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy)
+        {
+            VFXHelper.Stop(brewing);
+            enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ChargeUp);
+        }
 
         private async Task Cast(EnemyUniqueScriptBase enemy)
         {

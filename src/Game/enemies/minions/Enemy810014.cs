@@ -36,5 +36,8 @@ public sealed class Enemy810014 : EnemyUniqueScriptBase
             await enemy.Hurt(enemy.AttackValue());
             await enemy.Perish();
         }
+
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy) =>
+            enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.SelfBoomEnd);
     }
 }

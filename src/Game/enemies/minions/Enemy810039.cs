@@ -35,5 +35,8 @@ public sealed class Enemy810039 : EnemyUniqueScriptBase
             await Pace.After(PauseBeforeDeathMs);
             await enemy.Perish();
         }
+
+        public override void OnInterrupted(EnemyUniqueScriptBase enemy) =>
+            enemy.controller.RemoveEnemyStatusShowInfo(EnemyStatusType.SelfBoomEnd);
     }
 }

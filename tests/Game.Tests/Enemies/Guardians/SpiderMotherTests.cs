@@ -63,6 +63,19 @@ public sealed class SpiderMotherTests : IDisposable
     }
 
     [Fact]
+    public void A_thread_that_a_blackened_mark_has_left_foretells_that_it_lets_the_next_one_through()
+    {
+        PassUntil("蜘蛛罗网");
+        foreach (string sign in new[] { "+1", "+1" })
+        {
+            BattleArena.Hand.Find(mark => mark is { colorType: ColorType.Red, initialValue: 1 })!.numberType = [NumberType.Blackened];
+            fight.Slot("R1");
+            Assert.Equal(sign, WeaponCalculator.Foretell(WeaponManager.Instance.GetSlotUIController(0)!));
+            fight.Pass();
+        }
+    }
+
+    [Fact]
     public void She_spits_two_venoms_every_other_turn_and_every_third_offers_a_potion()
     {
         Boss.skillPool.RemoveAll(skill => skill.SkillName == "蜘蛛爆炸");
