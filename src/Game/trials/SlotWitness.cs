@@ -53,10 +53,10 @@ internal sealed class SlotWitness
         healthAtEnd = BattleArena.Player.healthPoints;
         signs = SlotPlacement.All().Select(WeaponManager.Instance.GetSlotUIController).OfType<WeaponSlotUICtrl>()
             .ToDictionary(view => view.slotIndex, SlotSigns.Of);
-        List<SlotAttackInfo> blows = [.. signs.Values.SelectMany(slot => slot.Attacks).Where(attack => attack.attackType == SlotAttackType.Damage)];
-        owedPastSlots = blows.Count == 0 && enemy.CurrentDamage > 0 ? enemy.CurrentDamage : null;
-        if (blows.Count > 0 && blows.Max(blow => blow.damageValue) != enemy.CurrentDamage)
-            report($"{Skill}: the intent says {enemy.CurrentDamage}, and the slots {blows.Max(blow => blow.damageValue)}.");
+        int[] blows = [.. from slot in signs.Values from blow in slot.Blows select blow.damageValue];
+        owedPastSlots = blows.Length == 0 && enemy.CurrentDamage > 0 ? enemy.CurrentDamage : null;
+        if (blows.Length > 0 && blows.Max() != enemy.CurrentDamage)
+            report($"{Skill}: the intent says {enemy.CurrentDamage}, and the slots {blows.Max()}.");
     }
 
     private void BeginSlot(int slot, MistNumber mark, DamageContext context)
@@ -64,7 +64,7 @@ internal sealed class SlotWitness
         damageBefore = context.currentDamage;
         if (!signs.TryGetValue(slot, out SlotSigns? said) || WeaponManager.Instance.GetSlotUIController(slot) is not { bindSlot: { } aimed })
             return;
-        foreach (SlotAttackInfo offer in said.Attacks.Where(attack => attack.isOffer).Except(aimed.currentAttacks))
+        foreach (SlotAttackInfo offer in said.Offers.Except(aimed.currentAttacks))
             report($"{Skill}: the offer {offer.debuffType} has gone from slot {slot} before its mark could claim it.");
     }
 
@@ -148,6 +148,10 @@ internal sealed class SlotWitness
     /// <summary>What stood on a slot and below it when the player ended the turn.</summary>
     private sealed record SlotSigns(WeaponSlotUICtrl View, string Adds, int Loss, int Defense, SlotAttackInfo[] Attacks)
     {
+        public IEnumerable<SlotAttackInfo> Blows => Attacks.Where(attack => attack.attackType == SlotAttackType.Damage);
+
+        public IEnumerable<SlotAttackInfo> Offers => Attacks.Where(attack => attack.isOffer);
+
         public bool StillDefends => View.Defense == Defense;
 
         public static SlotSigns Of(WeaponSlotUICtrl view) =>
