@@ -5,11 +5,10 @@ namespace Engine;
 /// <summary>A tag of rich text, such as <c>color=#FF4242</c>, and what it makes of a format.</summary>
 internal readonly record struct TextTag(string Name, string Value)
 {
-    // Red is light enough to be read on dark ground.
     private static readonly Dictionary<string, Color> colors = new(StringComparer.OrdinalIgnoreCase)
     {
         ["white"] = "#FFFFFF", ["black"] = "#000000", ["grey"] = "#808080", ["gray"] = "#808080",
-        ["red"] = "#FF5959", ["green"] = "#00FF00", ["blue"] = "#0000FF",
+        ["red"] = "#FF0000", ["green"] = "#00FF00", ["blue"] = "#0000FF",
         ["yellow"] = "#FFFF00", ["cyan"] = "#00FFFF", ["magenta"] = "#FF00FF",
         ["orange"] = "#FF8000", ["purple"] = "#A020F0", ["lightblue"] = "#ADD8E6",
     };

@@ -6,7 +6,7 @@ public sealed class FlowFlush : PlayerValueTag
 
     public override string getName() => "充盈";
 
-    public override string GetDescription() => "攻击力<color=red>+300</color>";
+    public override string GetDescription() => "攻击力<color=#FF5959>+300</color>";
 
     protected override void Modify(PlayerStatusController player, int sign) => player.ModifyAttackPower(sign * AttackGain);
 }
