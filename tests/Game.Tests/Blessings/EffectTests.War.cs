@@ -17,7 +17,7 @@ public sealed partial class EffectTests
         { nameof(EconomicWarfare), "set orbs 2; use 210001", "crystals=50" },
         { nameof(InfiniteMart), "set orbs 2; roll 0.249; use 210001; roll 0.251; use 210001", "orbs=1" },
         { nameof(FlexibleEconomy), "earn 10; earn 3", "crystals=15" },
-        { nameof(SavingsSense), "set markCount 9; play R1 R2 Y3; restart", "value=225 counter=2/10" },
+        { nameof(SavingsSense), "set markCount 9; play R1 R2 Y3; restart", "value=225 sale=225 counter=2/10" },
         { nameof(StoreDiscount), "gain StoreDiscount; lose", "price=70" },
         { nameof(TacticalDeception), "set crystalAccum 15; earn 47", "attack=25 counter=2/20" },
         { nameof(TacticalDeception), "set crystalAccum 15; earn 875", "attack=230 counter=10/20" },

@@ -115,6 +115,7 @@ internal sealed class Situation : Sparring
         "counter" => $"{Subject.rogueLogic.CounterNumerator}/{Subject.rogueLogic.CounterDenominator}",
         "spent" => !Subject.EnableStatus,
         "value" => Subject.crysTalValue,
+        "sale" => DungeonShopManager.GetSellPriceForBuff(Subject),
         "deck" => string.Join(',', Run.RunMarkEntities.Select(mark => Written(mark.colorType, mark.markNumber, mark.numberType))),
         "hand" => string.Join(',',
             BattleArena.Hand.OrderBy(mark => mark.uid).Select(mark => Written(mark.colorType, mark.RuntimeValue, mark.numberType))),

@@ -17,10 +17,11 @@ public abstract partial class BlessingScript
     /// <summary>A restart adds the parameter to the value again.</summary>
     protected static void RaiseValue(RogueBuffBase blessing, int crystals)
     {
-        RogueLogic effect = blessing.rogueLogic;
         blessing.crysTalValue += crystals;
-        effect.SetParam(RogueBuffBase.ValueBonusParamKey, effect.GetParam(RogueBuffBase.ValueBonusParamKey, 0) + crystals);
+        blessing.rogueLogic.SetParam(RogueBuffBase.ValueBonusParamKey, ValueAddedTo(blessing) + crystals);
     }
+
+    protected static int ValueAddedTo(RogueBuffBase blessing) => blessing.rogueLogic.GetParam(RogueBuffBase.ValueBonusParamKey, 0);
 
     /// <summary>For the damage pass, which keeps its own beat and waits for no popup.</summary>
     protected Task ContributeBonus(float bonus)

@@ -32,7 +32,8 @@ public sealed partial class DungeonShopManager
         }
     }
 
-    public static int GetSellPriceForBuff(RogueBuffBase? buff) => IsOwnedBuff(buff) ? BasePriceOf(buff!) / 2 : 0;
+    /// <summary>Half its price, and what it has gained in value since.</summary>
+    public static int GetSellPriceForBuff(RogueBuffBase? buff) => IsOwnedBuff(buff) ? buff!.crysTalValue : 0;
 
     public static int GetSellPriceForItem(ItemSO? item) => IsSellableItem(item) ? BasePriceOf(item) / 2 : 0;
 
