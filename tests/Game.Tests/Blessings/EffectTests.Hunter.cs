@@ -18,6 +18,7 @@ public sealed partial class EffectTests
         { nameof(WildSurvive), "roll 0.329; heal 1; hurt 1; hurt 1; roll 0.331; hurt 1", "held=210002*1" },
         { nameof(DoubleConsume), "set attack 11; play", "damage=19" },
         { nameof(DoubleConsume), "hold 210002; win", "used=210002*1" },
+        { nameof(DoubleConsume), "hold 210002; hold 230002; win", "used=210002*1" },
         { nameof(CrazyHunt), "roll 0.301; apply 210002", "held= bag=2" },
         { nameof(CrazyHunt), "roll 0.299; apply 210002", "held=210002*1" },
         { nameof(CrazyHunt), "hold 210002; roll 0.299; use 210002", "held=210002*1 bag=2" },

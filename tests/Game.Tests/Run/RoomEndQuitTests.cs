@@ -32,6 +32,23 @@ public sealed class RoomEndQuitTests
     }
 
     [Fact]
+    public void A_choice_that_losses_have_earned_is_earned_again_when_the_game_is_closed_on_it()
+    {
+        using var visit = new RoomEndVisit();
+        visit.Start(Fights.Plain with { HasViews = true, Blessings = [BlessingDefinitions.OidOf(nameof(VulcanBlessing))] });
+        Losses().SetParam("deductionCounter", 14);
+        visit.PlayUntil("won");
+
+        visit.Interrupt(() => Player.ModifyHealthPoints(-1).Forget());
+        Assert.True(RunningChooseBuffPanelUICtrl.Instance != null);
+        visit.Restart();
+
+        Assert.Equal(14, Losses().GetParam("deductionCounter", 0));
+
+        static RogueLogic Losses() => GamePlayInfo.Current.OwnedBuffs.Single().rogueLogic;
+    }
+
+    [Fact]
     public void A_run_left_between_its_last_boss_and_the_settlement_is_won()
     {
         using var visit = new RoomEndVisit();

@@ -52,6 +52,10 @@ internal sealed class RoomEndVisit : IDisposable
                 return before;
             case "in a blessing choice" or "after a reroll":
                 return LeaveBlessingChoice(rerolls: moment == "after a reroll");
+            case "won":
+                game.Await(WinAsync());
+                Settle();
+                break;
             case "at the cards":
                 ClearRoom();
                 break;
@@ -107,7 +111,7 @@ internal sealed class RoomEndVisit : IDisposable
         Settle();
     }
 
-    private string Interrupt(Action act)
+    public string Interrupt(Action act)
     {
         string before = Describe();
         act();

@@ -9,7 +9,7 @@ public abstract class LossCountingBlessing(int threshold) : CountingBlessing("de
 
     protected sealed override Task RewardAsync()
     {
-        Flow.OpenBuffSelectItem(BuffType.FIRE, BuffLogicType.NoPrayerBuff);
+        Bag.SaveAfterChoice(Flow.EnqueueBuffSelection(BuffType.FIRE, BuffLogicType.NoPrayerBuff));
         return Say("获得火神祝福");
     }
 

@@ -21,7 +21,9 @@ public sealed class DoubleConsume : HookedBlessing
             UiPresentTool.showFateOrbBlockedTip();
             return;
         }
-        ItemSO chosen = Chance.Rules.Pick(candidates);
+        if (candidates.FindAll(DungeonInventoryManager.CanUse) is not [_, ..] usable)
+            return;
+        ItemSO chosen = Chance.Rules.Pick(usable);
         await Say("随机使用消耗品");
         await Bag.UseItem(chosen);
     }

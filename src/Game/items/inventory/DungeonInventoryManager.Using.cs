@@ -9,6 +9,8 @@ public sealed partial class DungeonInventoryManager
     public static void TellItemCannotBeUsed(OperationScript? effect = null) =>
         UiPresentTool.showSystemToast(effect?.RefusalText ?? "当前无法使用道具").Forget();
 
+    public static bool CanUse(ItemSO item) => item.useable && BindItemEffect(item)?.CanUse() != false;
+
     public static void UpdateUsedItemMap(Dictionary<long, Item> usedItems, ItemSO itemSo, long num)
     {
         if (!usedItems.TryGetValue(itemSo.serverId, out Item? used))
@@ -24,7 +26,7 @@ public sealed partial class DungeonInventoryManager
     {
         if (itemSo is null || !CanSpend(itemSo, num))
             return false;
-        if (!itemSo.useable || BindItemEffect(itemSo)?.CanUse() == false)
+        if (!CanUse(itemSo))
         {
             TellItemCannotBeUsed(itemSo.onUseEffect);
             return false;
@@ -95,8 +97,8 @@ public sealed partial class DungeonInventoryManager
     }
 
     /// <summary>
-    /// For an item that leaves the player a choice: the run is saved only when it is made, so that a game which is closed
-    /// before that still has the item.
+    /// For an item or a blessing that leaves the player a choice: the run is saved only when it is made, so that a game which
+    /// is closed before that still has the item, or the count that the blessing has reached.
     /// </summary>
     public void SaveAfterChoice(Task choice)
     {
