@@ -5,7 +5,7 @@ public sealed class DewfallCondense : HookedBlessing
 {
     private const float AttackGain = 10;
 
-    public override string GetDescription() => $"每次超额恢复生命值，攻击力永久{Power(AttackGain)}";
+    public override string GetDescription() => $"每超额恢复生命值，攻击力永久{Power(AttackGain)}";
 
     protected override void Listen(BlessingHooks on) => on.Overheal(OnOverheal);
 

@@ -93,13 +93,13 @@ public static class MarkDialogStaticConfig
             "扣除<color=#57DA82>10%</color>生命值，攻击倍率<color=#FF4242>×1.5</color>。生命值最少降低为1",
             "攻击倍率<color=#FF4242>×1.5</color>"),
         NumberType.Heal => new("恢复", "icon_mark_heal", new(0.42f, 1, 0.561f),
-            "恢复等于刻印数值的生命值",
+            "恢复数字<color=#57DA82>100%</color>生命值",
             "生命值<color=#57DA82>+{0}</color>"),
         NumberType.Lucky => new("幸运", "icon_mark_lucky", new(1, 0.82f, 0.259f),
-            "永久获得<color=#FF8C42>1-5</color>点攻击力\n额外获得10点奇物水晶",
+            "额外获得<color=#FF8C42>1-5</color>点攻击力\n额外获得10点奇物水晶",
             "攻击力<color=#FF8C42>+{0}</color>，奇物水晶+10"),
         NumberType.Blackened => new("黑化", "icon_mark_blackened", new(0.604f, 0.357f, 1),
-            "永久获得<color=#FF8C42>20</color>点攻击力\n但结算时会失去刻印的颜色触发效果",
+            "额外获得<color=#FF8C42>20</color>点攻击力\n但结算时会失去刻印的颜色触发效果",
             "攻击力<color=#FF8C42>+20</color>"),
         NumberType.Iron => new("钢铁", "icon_mark_iron", new(0.478f, 0.561f, 0.659f),
             "三个槽位结算后，抽牌堆和弃牌堆中每个钢铁刻印使本次攻击倍率<color=#FF4242>×1.25</color>",
@@ -112,7 +112,7 @@ public static class MarkDialogStaticConfig
 
     private static Mechanism Of(NumberEffect effect) => effect switch
     {
-        NumberEffect.Gold => new("金色", "icon_mark_gold", new(1, 0.82f, 0.259f), "出现在备选项中时，未被选择时获得20奇物水晶", "+20 水晶"),
+        NumberEffect.Gold => new("金色", "icon_mark_gold", new(1, 0.82f, 0.259f), "回合结束时还留在手里，获得20奇物水晶", "+20 水晶"),
         NumberEffect.Union => new("协力", "icon_mark_union", new(0.451f, 0.651f, 1), "装备在武器槽中时，其他已装备数字获得+5基础", "+5 基础"),
         NumberEffect.Shard => new("碎片", "icon_mark_shard", new(0.659f, 0.71f, 0.831f),
             "每个战斗房间结束后，获得10奇物水晶；这时还躺在「已过载」区的不给", "+10 水晶/战"),

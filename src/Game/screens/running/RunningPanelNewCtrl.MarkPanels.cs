@@ -20,6 +20,7 @@ public sealed partial class RunningPanelNewCtrl
         {
             panel.isAdd = isAddNumber;
             panel.checkpointReason = checkpointReason;
+            panel.hasCostItem = checkpointReason != RunCheckpointReason.ShopSpecialAction;
         });
 
     public Task<bool> OpenChangeMarksValuePanel(List<MarkEntity> markList, int selectCountMax, int changeValue) =>
@@ -50,6 +51,7 @@ public sealed partial class RunningPanelNewCtrl
         }
 
         T panel = Templates.Create(address, canvas)!.Get<T>()!;
+        panel.hasCostItem = true;
         try
         {
             setUp(panel);

@@ -85,6 +85,8 @@ public abstract partial class MistNumberOperatePanelBaseCtrl
             Lettering.Heading.At(60).Gilded.Shadowed(5).Centered.OnOneLine.Shrinking, Title);
         subtitleText = content.Label("Subtitle", (50, 220, 1100, 104),
             Lettering.Note.At(36).In(Palette.Secondary).Centered.FromTop.Shrinking, Subtitle);
+        content.Label("Cost", (50, height - 172, 1100, 52), Lettering.Note.At(34).In(Palette.Secondary).Centered,
+            hasCostItem ? "放弃也会用掉这件道具" : "");
         submitButton = content.BrassButton(SubmitName, (320, height - 70, 560, 148), "", () => SubmitMark().Forget()).WithCaptionAt(60);
         inspectController = LookAround.AddTo(Object, content, (1030, height - 56, 120, 120));
         return content;

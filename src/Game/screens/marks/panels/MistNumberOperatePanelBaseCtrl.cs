@@ -16,6 +16,9 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
     public PanelInspectModeController inspectController = null!;
     public int selectCountMax;
 
+    /// <summary>An item was spent on this choice, which is gone also when nothing is chosen.</summary>
+    public bool hasCostItem;
+
     /// <summary>In the order of the taps. It can still be read when the panel is gone.</summary>
     public readonly List<MarkEntity> selectedMarkEntities = [];
 
