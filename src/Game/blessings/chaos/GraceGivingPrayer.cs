@@ -5,7 +5,7 @@ public abstract class GraceGivingPrayer(int count, RogueBuffRarity rarity, strin
 {
     public sealed override string GetDescription() => $"随机获得{Number(count)}个{rarityName}祝福";
 
-    public sealed override bool IsOfUseFor(int price) => Enum.GetValues<BuffType>()
+    public sealed override bool IsOfUseFor(int price) => GameInfoManager.Instance.GraceGods
         .Any(god => Flow.HasSelectableBuffForRequest(god, BuffLogicType.GraceBuff, rarity, strictRarity: true));
 
     public sealed override async Task OnApplyEffect()

@@ -32,6 +32,10 @@ public sealed partial class GameInfoManager
         return converted;
     }
 
+    /// <summary>The gods among whom that of a grace is drawn.</summary>
+    public IEnumerable<BuffType> GraceGods =>
+        OfChosenGods(Data.BuffTypeProbability).Where(god => god.Value > 0).Select(god => god.Key);
+
     /// <summary>By weight among the gods that were chosen for the run: the god may have nothing left to give.</summary>
     public BuffType GetBuffType(ICollection<BuffType>? excluded = null) =>
         RollWeightedBuffType(OfChosenGods(Data.BuffTypeProbability), excluded);
