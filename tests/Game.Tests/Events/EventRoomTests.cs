@@ -202,8 +202,8 @@ public sealed class EventRoomTests
     }
 
     [Theory]
-    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Epic' }", "Epic", "这种品质的祝福已给完，改挑低一些的")]
-    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Epic', 'family': 'WAR' }", "Epic", "这种品质的祝福已给完，改挑低一些的")]
+    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Epic' }", "Epic", "史诗祝福已给完，改挑品质低一些的")]
+    [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Epic', 'family': 'WAR' }", "Epic", "史诗祝福已给完，改挑品质低一些的")]
     [InlineData("{ 'op': 'BUFF_PICK', 'rarity': 'Rare', 'strict': true }", "Rare", "已没有这样的祝福可给，改得20水晶")]
     [InlineData("{ 'op': 'BUFF_PICK', 'family': 'WAR' }", "Common Rare Epic Legendary", "已没有这样的祝福可给，改得20水晶")]
     public void An_option_says_when_the_choice_that_it_promises_is_gone(string gift, string gone, string told)

@@ -19,7 +19,7 @@ public sealed partial class EventRoomService
     private static string? CaveatOf(EventOpData op) => op.op switch
     {
         EventOps.BuffPick or EventOps.PrayerGrant when !CanAnyGive(op) => NothingLeft,
-        EventOps.BuffPick when IsPromisedRarityGone(op) => "这种品质的祝福已给完，改挑低一些的",
+        EventOps.BuffPick when IsPromisedRarityGone(op) => $"{NameOf(ParseRarity(op.rarity))}祝福已给完，改挑品质低一些的",
         EventOps.GrantItem when !SelectsColorMost(op) => FindItem(op.oid)?.onUseEffect is ChoiceSigil sigil && !IsInRun(sigil.God)
             ? $"这一局没有{RunningPanelCtrl.GetBuffTypeName(sigil.God)}，符印只能卖掉" : null,
         EventOps.BuffGrantRandom when Run.MaxGraceBuffNum - OwnedGraceBuffs().Count < op.Times =>
@@ -33,4 +33,6 @@ public sealed partial class EventRoomService
         EventOps.DelayedReward when IsInLastLand => "已是最后一区，水晶立即返还",
         _ => null,
     };
+
+    private static string NameOf(RogueBuffRarity rarity) => HouseWords.All.itemRarities[Enum.Parse<ItemRarityEnum>($"{rarity}")];
 }
