@@ -371,6 +371,38 @@ public sealed class RunSaveTests : RunTest
         }
     }
 
+    [Theory]
+    [InlineData("46", "4X", 46)]
+    [InlineData("[5]", "47", 47)]
+    public void A_run_goes_on_from_the_sounder_of_two_damaged_files(string inFile, string inCopy, int gold)
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        PlayAWhile();
+        string sound = File.ReadAllText(SavePath);
+        File.WriteAllText(SavePath, sound.Replace("\"goldCount\": 45", $"\"goldCount\": {inFile}"));
+        File.WriteAllText(SavePath + ".copy", sound.Replace("\"goldCount\": 45", $"\"goldCount\": {inCopy}"));
+
+        SampleRun.Resume();
+        Assert.Equal((10, gold), (Save.RoomIndex, Run.GoldCount));
+        SampleRun.Resume();
+        Assert.Equal((10, gold), (Save.RoomIndex, Run.GoldCount));
+    }
+
+    [Fact]
+    public void Another_file_of_the_game_in_place_of_the_run_is_no_run()
+    {
+        using var game = StartRun();
+        game.ExpectsErrors = true;
+        PlayAWhile();
+        Preferences.SetInt("level", 1);
+        Preferences.Save();
+        File.Copy(game.App.Data.PathOf("preferences.json"), SavePath, overwrite: true);
+
+        SampleRun.Resume();
+        Assert.Equal((10, 45), (Save.RoomIndex, Run.GoldCount));
+    }
+
     [Fact]
     public void A_run_that_was_left_in_a_write_goes_on_from_the_newer_file_and_never_from_the_older_copy()
     {

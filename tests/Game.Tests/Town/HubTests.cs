@@ -46,7 +46,9 @@ public sealed class HubTests
     [InlineData(SaveController.SAVE_FILE_NAME, DamageNotice.TownOutOfDate)]
     [InlineData("preferences.json", DamageNotice.SettingsLost)]
     [InlineData("nothing", null)]
-    public void A_veteran_is_told_what_damage_has_cost_and_finds_the_town_even_without_a_run(string ending, string? notice)
+    [InlineData(RunSaveFile.NameEnding, DamageNotice.RunMended, """{"checksum":"0123456789abcdef","roomIndex":5,"goldCount":7}""")]
+    public void A_veteran_is_told_what_damage_has_cost_and_finds_the_town_even_without_a_run(
+        string ending, string? notice, string damaged = "{ damaged")
     {
         using var folder = new TemporaryFolder();
         using (new TestGame(folder.Options))
@@ -59,7 +61,7 @@ public sealed class HubTests
         if (notice is not null)
             File.WriteAllText(new RunSaveFile(folder.Path, "local").FilePath, "{}");
         foreach (string file in folder.Files.Where(name => name.Replace(DataFolder.CopyEnding, "").EndsWith(ending)).ToList())
-            File.WriteAllText(folder.PathOf(file), "{ damaged");
+            File.WriteAllText(folder.PathOf(file), damaged);
 
         using var game = new TestGame(folder.Options) { ExpectsErrors = true };
         game.App.Scenes.Load(GameSetup.FirstScene);

@@ -9,6 +9,9 @@ public sealed class RunSaveFile(string folder, string? userId)
     public const string NameEnding = "-gamesave.json";
     public const string WrittenNotice = "Game saved to: ";
 
+    // What has been found damaged since the last read.
+    private readonly List<string> damagedTexts = [];
+
     public string FilePath { get; } = Path.Combine(folder, BuildSaveFileName(userId));
 
     /// <summary>Whether this user has ever saved a run.</summary>
@@ -41,11 +44,24 @@ public sealed class RunSaveFile(string folder, string? userId)
     /// <summary>The saved run, or a new document when nothing can be read.</summary>
     public SaveDataDTO Read()
     {
+        damagedTexts.Clear();
         bool isMissing = !File.Exists(FilePath);
         SaveDataDTO? run = ReadOrQuarantine();
         if (run is null && isMissing)
             run = ReadLeftover(DataFolder.BackupEnding) ?? ReadLeftover(DataFolder.UnfinishedEnding) ?? ReadLegacy();
-        return run ?? new SaveDataDTO();
+        return run ?? ReadDamaged() ?? new SaveDataDTO();
+    }
+
+    // Nothing sound is left. A run with a few wrong numbers is still worth more to the player than none.
+    private SaveDataDTO? ReadDamaged()
+    {
+        if (damagedTexts.Count == 0)
+            return null;
+        SaveDataDTO? run = RunSaveJson.ReadSoundest(damagedTexts);
+        DamageNotice.Tell(run is null ? DamageNotice.RunLost : DamageNotice.RunMended);
+        if (run is not null)
+            Guard.Run(Write, run);
+        return run;
     }
 
     // A write that was stopped between its steps leaves the run under a work name only.
@@ -78,25 +94,29 @@ public sealed class RunSaveFile(string folder, string? userId)
     private SaveDataDTO? ReadOrQuarantine() => App.Current.Data.ReadSound(
         FilePath,
         contents => Parse(contents, FilePath),
-        aside => Log.Error($"[GameSaveData] Corrupt save moved to: {aside}"),
-        lost: () => DamageNotice.Tell(DamageNotice.RunLost));
+        aside => Log.Error($"[GameSaveData] Corrupt save moved to: {aside}"));
 
-    private static SaveDataDTO? TryRead(string path) => App.Current.Data.Read(path) is { } contents ? Parse(contents, path) : null;
+    private SaveDataDTO? TryRead(string path) => App.Current.Data.Read(path) is { } contents ? Parse(contents, path) : null;
 
-    private static SaveDataDTO? Parse(byte[] contents, string path)
+    private SaveDataDTO? Parse(byte[] contents, string path)
     {
         try
         {
-            using var text = new StreamReader(new MemoryStream(JsonChecksum.TakeFrom(contents)));
-            SaveDataDTO? document = RunSaveJson.Read(text.ReadToEnd());
-            if (document is null)
-                Log.Warning($"[GameSaveData] Save file was empty or invalid: {path}");
-            return document;
+            if (RunSaveJson.Read(TextOf(JsonChecksum.TakeFrom(contents))) is { } document)
+                return document;
+            Log.Warning($"[GameSaveData] Save file was empty or invalid: {path}");
         }
         catch (Exception failure)
         {
             Log.Error($"[GameSaveData] Failed to load save file, falling back to a fresh save: {path}\n{failure}");
-            return null;
         }
+        damagedTexts.Add(TextOf(contents));
+        return null;
+    }
+
+    private static string TextOf(byte[] contents)
+    {
+        using var text = new StreamReader(new MemoryStream(contents));
+        return text.ReadToEnd();
     }
 }

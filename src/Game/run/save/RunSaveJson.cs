@@ -24,12 +24,31 @@ internal static class RunSaveJson
 
     public static byte[] Write(SaveDataDTO document) => JsonChecksum.AddTo(JsonSerializer.SerializeToUtf8Bytes(document, Options));
 
-    /// <summary>Null when the text holds no document; a text that is no JSON throws.</summary>
-    public static SaveDataDTO? Read(string text)
+    /// <summary>Null when the text holds no run, but another thing or nothing; a text that is no JSON throws.</summary>
+    public static SaveDataDTO? Read(string text) => Mend(text)?.Deserialize<SaveDataDTO>(Options);
+
+    /// <summary>The run of the damaged text of which most is left. Null when none can be read at all.</summary>
+    public static SaveDataDTO? ReadSoundest(IEnumerable<string> damaged) =>
+        damaged.Select(TryMend).OfType<JsonObject>().MaxBy(run => run.ToJsonString().Length)?.Deserialize<SaveDataDTO>(Options);
+
+    private static JsonObject? TryMend(string text)
+    {
+        try
+        {
+            return Mend(text);
+        }
+        catch (Exception failure) when (failure is JsonException or InvalidOperationException or ArgumentException)
+        {
+            return null;
+        }
+    }
+
+    private static JsonObject? Mend(string text)
     {
         if (string.IsNullOrWhiteSpace(text) || JsonNode.Parse(text) is not JsonObject root)
             return null;
+        bool isEmpty = root.Count == 0;
         JsonMisfits.Drop(root, Options.GetTypeInfo(typeof(SaveDataDTO)));
-        return root.Deserialize<SaveDataDTO>(Options);
+        return isEmpty || root.Count > 0 ? root : null;
     }
 }

@@ -4,6 +4,7 @@ namespace Game;
 public sealed class DamageNotice : Component
 {
     public const string RunLost = "上次探险的足迹认不出来了，只能重新出发。";
+    public const string RunMended = "上次探险的足迹糊了几处，照着还认得出的补好了。";
     public const string TownOutOfDate = "镇上的账本缺了最后几笔，其余都还在。";
     public const string TownLost = "镇上的账本认不出来了，只能从头写起。";
     public const string SettingsLost = "设置换回了最初的样子。";
