@@ -49,6 +49,17 @@ public sealed class RoomEndQuitTests
     }
 
     [Fact]
+    public void The_next_room_is_written_though_a_potion_was_still_acting_when_its_card_was_tapped()
+    {
+        using var visit = new RoomEndVisit();
+        visit.WinRoom();
+        visit.DrinkPotionAndMoveOn();
+
+        GameSaveData save = GamePlayInfo.Current.GameSaveData;
+        Assert.Equal((save.RoomIndex, save.UnusedConsumables.Count), (save.LoadFromDisk().roomIndex, save.LoadFromDisk().unusedConsumableIds.Count));
+    }
+
+    [Fact]
     public void A_run_left_between_its_last_boss_and_the_settlement_is_won()
     {
         using var visit = new RoomEndVisit();

@@ -7,6 +7,7 @@ internal sealed class RoomEndVisit : IDisposable
 {
     private const int ClearBonusRecipe = 910009;
     private const int MarketOrbRecipe = 910017;
+    private const int HealingPotion = 210000;
 
     private readonly TemporaryFolder folder = new();
     private TestGame game;
@@ -109,6 +110,21 @@ internal sealed class RoomEndVisit : IDisposable
         Player.healthPoints = 10;
         game.Await(WinAsync());
         Settle();
+    }
+
+    /// <summary>Ends when the next room stands.</summary>
+    public void DrinkPotionAndMoveOn()
+    {
+        ClearRoom();
+        ItemSO potion = AddressableResourceLoader<ItemSO>.Instance.GetResource(HealingPotion)!;
+        game.Await(DungeonInventoryManager.Instance.ObtainItem(potion));
+        int room = Current.GameSaveData.RoomIndex;
+        // As a blessing does that answers the use.
+        DungeonInventoryManager.Instance.OnUseItemAction.RegisterTrigger(_ => Time.After(3000));
+        DungeonInventoryManager.Instance.UseItem(potion).Forget();
+        Cards!.Slots[0].Confirm();
+        game.Until(() => Current.GameSaveData.RoomIndex > room && (BattleArena.Battle.IsWaitingForPlayer || IsAtRoomEnd));
+        Assert.DoesNotContain(potion, Current.DungeonInventoryConsumables);
     }
 
     public string Interrupt(Action act)

@@ -3,6 +3,8 @@ namespace KelmoroScript.Model;
 // The moments at which a run is written, and where it goes on from each.
 public sealed partial class GameSaveData
 {
+    private const float LongestChangeSeconds = 10;
+
     /// <summary>False in the middle of a battle turn, which a restart could not rebuild.</summary>
     public static bool CanSaveSafeCheckpoint() =>
         App.Current.Scenes.Find<BattleController>(includeInactive: true) is not { } battle
@@ -24,6 +26,13 @@ public sealed partial class GameSaveData
         var change = new WholeChange();
         openChanges.Value.Add(change);
         return change;
+    }
+
+    /// <summary>Ends when nothing <see cref="KeepWhole"/> is open, so that the next write comes at once; or when that takes too long.</summary>
+    public static Task ChangesEndAsync()
+    {
+        float deadline = Time.UnscaledNow + LongestChangeSeconds;
+        return Time.Until(() => !IsHalfDone || Time.UnscaledNow >= deadline);
     }
 
     /// <summary>Holds back the writes of <see cref="SaveRunCheckpointIfSafe"/> until it is disposed. Scopes nest.</summary>

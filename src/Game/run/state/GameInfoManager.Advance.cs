@@ -47,6 +47,8 @@ public sealed partial class GameInfoManager
         if (MarkDeckService.InstanceOrNull is { } deck)
             Guard.Run(deck.OnEnterRoom);
         GenerateCurrentRoomData(card);
+        // Put off into the coming fight, the checkpoint would never be written.
+        await GameSaveData.ChangesEndAsync();
         SaveGameData(card);
     }
 
