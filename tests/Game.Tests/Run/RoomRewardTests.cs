@@ -81,6 +81,35 @@ public sealed class RoomRewardTests
     }
 
     [Fact]
+    public void Each_blessing_of_a_room_keeps_its_own_offer_over_a_restart()
+    {
+        using TestGame game = Win(new() { Type = DropType.GOLD }, new() { BuffType = BuffType.FIRE }, new() { BuffType = BuffType.FIRE });
+        Offer(1, 530032, rerolls: 2);
+        Offer(2, 530033, rerolls: 1);
+        Offer(1, 530034, rerolls: 3);
+        Claims.BeginPendingRewardClaim(DropType.GOLD, default, isMarkReward: false, 0);
+        game.Await(Claims.CompletePendingRewardClaimAsync());
+        Current.GameSaveData.LoadFromDisk().currentRoomRuntime!.ApplyTo(Room);
+
+        Assert.Equal(["530034 after 3", "530033 after 1"], ((int[])[0, 1]).Select(OfferOf));
+        game.Await(Claims.CompletePendingRewardClaimAsync());
+        Assert.Equal("530034 after 3", OfferOf(0));
+
+        static void Offer(int drop, int blessing, int rerolls)
+        {
+            Claims.BeginPendingRewardClaim(DropType.BUFF, BuffType.FIRE, isMarkReward: false, drop);
+            Assert.True(Claims.SavePendingBuffOffer([Blessing(blessing)], rerolls));
+        }
+
+        static string OfferOf(int drop)
+        {
+            Claims.BeginPendingRewardClaim(DropType.BUFF, BuffType.FIRE, isMarkReward: false, drop);
+            Claims.TryRestorePendingBuffOffer(out List<RogueBuffBase> offer, out int rerolls);
+            return $"{offer.SingleOrDefault()?.oId} after {rerolls}";
+        }
+    }
+
+    [Fact]
     public void A_reward_whose_panel_does_not_open_can_be_tapped_again()
     {
         using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });

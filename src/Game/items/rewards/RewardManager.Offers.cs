@@ -18,6 +18,15 @@ public sealed partial class RewardManager
             offers.ClearMarkOffer();
         else if (HoldsBuffOfferOf(offers, claim))
             offers.ClearBuffOffer();
+        else
+            offers.otherBuffOffers.RemoveAll(other => HoldsBuffOfferOf(other, claim));
+    }
+
+    /// <summary>The saved offers of the drops behind one that was taken move up with them.</summary>
+    private static void MoveUpOffersBehind(int dropIndex, RewardSelectionRuntimeData offers)
+    {
+        foreach (RewardSelectionRuntimeData offer in offers.otherBuffOffers.Append(offers).Where(offer => offer.buffDropIndex > dropIndex))
+            offer.buffDropIndex--;
     }
 
     public bool ShouldApplyMagicScentChoiceReductionToPendingReward() => pendingRewardClaim is { Active: true, IsCombatReward: true };
@@ -27,6 +36,9 @@ public sealed partial class RewardManager
         if (pendingRewardClaim is not { Active: true, IsMarkReward: false } claim || buffs is not { Count: > 0 })
             return false;
         RewardSelectionRuntimeData offers = Offers;
+        if (!HoldsBuffOfferOf(offers, claim))
+            offers.PutBuffOfferAside();
+        offers.otherBuffOffers.RemoveAll(other => HoldsBuffOfferOf(other, claim));
         offers.buffOfferOids = [.. buffs.Select(buff => buff.oId).Where(oid => oid >= 1)];
         if (offers.buffOfferOids.Count == 0)
             return false;
@@ -42,10 +54,13 @@ public sealed partial class RewardManager
 
     public bool TryRestorePendingBuffOffer(out List<RogueBuffBase> buffs, out int savedRerollCount)
     {
-        bool isSaved = pendingRewardClaim is { Active: true, IsMarkReward: false } && HoldsBuffOfferOf(Offers, pendingRewardClaim);
+        PendingRewardClaim claim = pendingRewardClaim;
+        RewardSelectionRuntimeData? saved = claim is { Active: true, IsMarkReward: false }
+            ? Offers.otherBuffOffers.Append(Offers).FirstOrDefault(offer => HoldsBuffOfferOf(offer, claim))
+            : null;
         AddressableResourceLoader<RogueBuffBase> definitions = AddressableResourceLoader<RogueBuffBase>.Instance;
-        buffs = isSaved ? [.. Offers.buffOfferOids.Select(oid => definitions.GetResource(oid)).OfType<RogueBuffBase>()] : [];
-        savedRerollCount = buffs.Count > 0 ? Math.Max(0, Offers.buffRerollCount) : 0;
+        buffs = [.. (saved?.buffOfferOids ?? []).Select(oid => definitions.GetResource(oid)).OfType<RogueBuffBase>()];
+        savedRerollCount = buffs.Count > 0 ? Math.Max(0, saved!.buffRerollCount) : 0;
         return buffs.Count > 0;
     }
 

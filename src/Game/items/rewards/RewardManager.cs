@@ -45,9 +45,7 @@ public sealed partial class RewardManager : GameManagerBase<RewardManager>
             return false;
         room.DropItems.RemoveAt(index);
         ClearRewardOfferForClaim(room, claim);
-        // The saved offer of a later drop moves up with it.
-        if (room.RewardSelectionRuntime.buffDropIndex > index)
-            room.RewardSelectionRuntime.buffDropIndex--;
+        MoveUpOffersBehind(index, room.RewardSelectionRuntime);
         return true;
     }
 

@@ -14,6 +14,21 @@ public sealed class RewardSelectionRuntimeData
     public bool markOfferActive;
     public List<MarkEntityDO> markOfferEntities = [];
 
+    /// <summary>What was offered for other drops of the room, and has not been decided.</summary>
+    public List<RewardSelectionRuntimeData> otherBuffOffers = [];
+
+    /// <summary>Makes room for the offer of another drop.</summary>
+    public void PutBuffOfferAside()
+    {
+        if (!buffOfferActive)
+            return;
+        RewardSelectionRuntimeData aside = Clone();
+        aside.ClearMarkOffer();
+        aside.otherBuffOffers.Clear();
+        otherBuffOffers.Add(aside);
+        buffOfferActive = false;
+    }
+
     public void ClearBuffOffer()
     {
         buffOfferActive = false;
@@ -36,6 +51,7 @@ public sealed class RewardSelectionRuntimeData
     {
         ClearBuffOffer();
         ClearMarkOffer();
+        otherBuffOffers.Clear();
     }
 
     public RewardSelectionRuntimeData Clone()
@@ -43,6 +59,7 @@ public sealed class RewardSelectionRuntimeData
         var copy = (RewardSelectionRuntimeData)MemberwiseClone();
         copy.buffOfferOids = [.. buffOfferOids];
         copy.markOfferEntities = [.. markOfferEntities.Select(mark => mark.Copy())];
+        copy.otherBuffOffers = otherBuffOffers.ConvertAll(offer => offer.Clone());
         return copy;
     }
 }

@@ -10,7 +10,11 @@ internal static partial class RunSaveRepair
         Skip(saved.selectSpiritIds, oid => oid > 0 && !Exists<SpiritSO>(oid));
         foreach (List<Buff> records in (List<Buff>[])[saved.selectedGraceBuffs, saved.selectedDivineBuffs, saved.selectedPrayerBuffs])
             Skip(records, record => !Exists<RogueBuffBase>(record.Oid));
-        Skip(saved.currentRoomRuntime?.rewardSelectionRuntime?.buffOfferOids, oid => !Exists<RogueBuffBase>(oid));
+        if (saved.currentRoomRuntime?.rewardSelectionRuntime is { } offers)
+        {
+            foreach (RewardSelectionRuntimeData offer in offers.otherBuffOffers.Append(offers))
+                Skip(offer.buffOfferOids, oid => !Exists<RogueBuffBase>(oid));
+        }
         Skip(saved.shopRuntime?.stock, offer => offer.shopItemType == DungeonShopItemType.BUFF
             ? !Exists<RogueBuffBase>(offer.buff?.Oid ?? 0)
             : !Exists<ItemSO>(offer.itemOid));
