@@ -65,13 +65,14 @@ public static class Http
         return await Ask(sender, next, redirectsLeft - 1, cancel);
     }
 
-    /// <summary>The call that a reply asks for instead. The headers may name the user: no other host gets them, nor an open line.</summary>
+    /// <summary>The call that a reply asks for instead. The headers may name the user: no other server gets them, nor an open line.</summary>
     private static HttpCall? Redirected(HttpCall call, Uri from, HttpResponseMessage response)
     {
         if ((int)response.StatusCode is not (301 or 302 or 303 or 307 or 308) || response.Headers.Location is not { } location)
             return null;
         var to = new Uri(from, location);
-        if (to.Host != from.Host || to.Scheme != from.Scheme && to.Scheme != Uri.UriSchemeHttps)
+        bool isMadeSafe = to.Scheme == Uri.UriSchemeHttps && to.IsDefaultPort && from.IsDefaultPort;
+        if (to.Host != from.Host || !isMadeSafe && (to.Scheme != from.Scheme || to.Port != from.Port))
             return null;
         return call with { Address = to.AbsoluteUri, Body = (int)response.StatusCode is 307 or 308 ? call.Body : null };
     }

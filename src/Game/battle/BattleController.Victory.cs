@@ -73,6 +73,11 @@ public sealed partial class BattleController
         int gold = gains?.GoldAmount ?? data.dropGoldCount;
         int bonus = EnemyExtraDropService.GetBonusCrystalAmount(data);
         CurrencyGainPresentation bonusGain = await EnemyExtraDropService.GrantBonusCrystalAsync(data);
+        if (IsDestroyed)
+        {
+            bonusGain.Complete();
+            return;
+        }
         Task shown = Task.WhenAll(
             PlayCommonKillDropAsync(position, crystals, gold, gains, bonus, bonusGain),
             GameManager.Instance.IsLastRoom

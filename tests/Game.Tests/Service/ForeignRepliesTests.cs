@@ -37,8 +37,9 @@ public sealed class ForeignRepliesTests : IDisposable
     [InlineData(302, "/new", 200, "GET /new ")]
     [InlineData(307, "/new", 200, "POST /new mine")]
     [InlineData(307, "http://localhost:1/new", 307, "POST /old mine")]
+    [InlineData(307, "http://127.0.0.1:1/new", 307, "POST /old mine")]
     [InlineData(307, "/old", 307, "POST /old mine")]
-    public void A_redirect_is_followed_on_the_same_host_only(int status, string location, int end, string lastRequest)
+    public void A_redirect_is_followed_on_the_same_server_only(int status, string location, int end, string lastRequest)
     {
         service.Redirect = location;
         service.Answer = request => (request.Url == "/new" ? 200 : status, "");

@@ -13,6 +13,7 @@ public abstract partial class BlessingScript : RogueLogic
     protected static GamePlayInfo Run => GamePlayInfo.Current;
     protected static GameManager Flow => InRun(GameManager.InstanceOrNull);
     protected static DungeonInventoryManager Bag => InRun(DungeonInventoryManager.InstanceOrNull);
+    protected static MarkDeckService Deck => InRun(MarkDeckService.InstanceOrNull);
     protected static RogueManager Blessings => InRun(RogueManager.InstanceOrNull);
 
     // Descriptions are also read in the town, so all that follows answers without a run.

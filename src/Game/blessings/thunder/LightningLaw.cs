@@ -10,7 +10,7 @@ public sealed class LightningLaw : HookedBlessing
     protected override void Listen(BlessingHooks on) => on.Attack(OnSoulRelease);
 
     private Task OnSoulRelease(Dictionary<int, MistNumber> _) => SayWhile("赋予电磁",
-        from mark in MarkDeckService.Instance.GetHandMistNumbers().Numbered
+        from mark in Deck.GetHandMistNumbers().Numbered
         where !mark.HasEffect && (mark.colorType == ColorType.Yellow || Roll(OtherChance))
         select mark.GiveForGood(NumberType.Electro));
 }

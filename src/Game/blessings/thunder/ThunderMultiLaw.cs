@@ -11,7 +11,7 @@ public sealed class ThunderMultiLaw : HookedBlessing
 
     private Task OnMarkGenerated(List<MistNumber> marks)
     {
-        MarkDeckService deck = MarkDeckService.Instance;
+        MarkDeckService deck = Deck;
         int sum = 0;
         foreach (MistNumber mark in marks.Numbered)
         {

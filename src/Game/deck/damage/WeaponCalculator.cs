@@ -141,7 +141,7 @@ public sealed partial class WeaponCalculator : Component
             {
                 await effect.ApplyDamageContribution(context);
             }
-            catch (Exception failure)
+            catch (Exception failure) when (failure is not OperationCanceledException)
             {
                 Log.Error($"[WeaponCalculator] Buff {blessing.oId} ApplyDamageContribution failed", failure);
                 continue;

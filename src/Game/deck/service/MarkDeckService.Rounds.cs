@@ -45,6 +45,8 @@ public sealed partial class MarkDeckService
         bool isHidden = IsHandHiddenByTutorial;
         if (spawned.Count > 0)
             await DealAsync(spawned, isHidden);
+        if (IsDestroyed)
+            return;
         if (hand.Count < DeckManager.HandSize && DeckManager.OverloadZoneCount > 0)
             TellOfOverloadedMarks();
         await InvokeGenerateMarkActionsForObjects(spawned);
