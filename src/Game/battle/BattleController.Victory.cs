@@ -43,7 +43,7 @@ public sealed partial class BattleController
         ReportTelemetryCombatEnd("won", "enemy_defeated", data.oid);
         Telemetry.BeginRunPhase("reward", "combat_completed");
         if (isPaid)
-            Guard.Run(RecordKill, data);
+            Run.GameSaveData.RecordKilledEnemy(data.oid, data.enemyName, data.category, data.location, data.initialEnforcementLevel);
         AudioManager.PlaySfx("SFX_Monster_Death");
 
         KillCurrencyGainPresentation? gains = TakeKillCurrencyGainPresentation(data);
@@ -58,13 +58,6 @@ public sealed partial class BattleController
             return;
         if (enemy.CleanOnDeathAction is not { } cleanUp || !await Guard.RunAsync(cleanUp))
             enemy.Object.Destroy();
-    }
-
-    private static void RecordKill(NormalEnemyStatus data)
-    {
-        Run.GameSaveData.RecordKilledEnemy(data.oid, data.enemyName, data.category, data.location, data.initialEnforcementLevel);
-        if (!IsBossRoom)
-            AchievementTrigger.OnBattleWon();
     }
 
     private async Task DropLootAsync(NormalEnemyStatus data, Vector3 position, KillCurrencyGainPresentation? gains)

@@ -34,6 +34,7 @@ public sealed class QuitTests
             List<KilledEnemyData> kills = [.. save.KilledNormalEnemies, .. save.KilledEliteEnemies, .. save.KilledBossEnemies];
             Assert.Equal(KillsOfTheStretch, kills.Sum(kind => kind.count));
             Assert.Equal($"{KillsOfTheStretch}", CommonMapDataApi.GetString(GameManager.TotalKillCountKey, "0"));
+            Assert.Equal(KillsOfTheStretch, UserAchievementDataApi.GetAll().Find(deed => deed.id == AchievementIds.BATTLE_COUNT_100)!.currentStep);
             Assert.Equal(Sum(enemy => enemy.dropGoldCount), Current.GoldCount);
             int plainYellows = kills.Where(IsYellow).Sum(kind => kind.count)
                 - save.KilledEnforcedEnemies.Where(IsYellow).Sum(kind => kind.count);

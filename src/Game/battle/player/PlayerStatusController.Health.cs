@@ -23,7 +23,7 @@ public sealed partial class PlayerStatusController
     /// <summary>What a change of the maximum really applies: gains are whole, and magic scents may cut them.</summary>
     public float ApplyMaxHealthGainPenalty(float delta)
     {
-        (float applied, _maxHpGainRemainder) = CutMaxHealthGain(delta);
+        (float applied, MaxHealthGainRemainder) = CutMaxHealthGain(delta);
         return applied;
     }
 
@@ -65,12 +65,12 @@ public sealed partial class PlayerStatusController
     private (float Applied, float Remainder) CutMaxHealthGain(float delta)
     {
         if (delta <= 0)
-            return (delta, _maxHpGainRemainder);
+            return (delta, MaxHealthGainRemainder);
         float multiplier = MagicScentManager.Instance.GetPlayerMaxHealthGainMultiplier();
         if (multiplier >= 1)
-            return (MathF.Floor(delta + 0.5f), _maxHpGainRemainder);
+            return (MathF.Floor(delta + 0.5f), MaxHealthGainRemainder);
 
-        float gathered = delta * multiplier + _maxHpGainRemainder;
+        float gathered = delta * multiplier + MaxHealthGainRemainder;
         float applied = MathF.Floor(gathered);
         return (applied, gathered - applied);
     }

@@ -50,7 +50,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
     private Task<bool>? deathSequenceTask;
 
     /// <summary>Fractions of penalised gains, carried until they make a whole point.</summary>
-    private float _maxHpGainRemainder;
+    public float MaxHealthGainRemainder { get; private set; }
 
     public float AttackPower { get => attackPower; set => attackPower = MathF.Max(0, value); }
     public float AttackMultiplier { get => attackMultiplier; set => attackMultiplier = MathF.Max(0, value); }
@@ -157,7 +157,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
         attackMultiplierBasic = data.attackMultiplier;
         maxHealthPointsBasic = data.maxHealthPoints;
         defenseBasic = data.defense;
-        _maxHpGainRemainder = 0;
+        MaxHealthGainRemainder = 0;
     }
 
     public void RestoreToBasicValues()
@@ -166,7 +166,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
         attackMultiplier = attackMultiplierBasic;
         healthPoints = maxHealthPoints = maxHealthPointsBasic;
         defense = defenseBasic;
-        _maxHpGainRemainder = 0;
+        MaxHealthGainRemainder = 0;
     }
 
     public async Task ApplyEffectValues(IEnumerable<Property> effects)
@@ -199,6 +199,7 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
         attackMultiplier = save.AttackMultiplier;
         healthPoints = save.HealthPoints;
         maxHealthPoints = save.MaxHealthPoints;
+        MaxHealthGainRemainder = save.MaxHealthGainRemainder;
         defense = save.Defense;
         armorBreak = save.ArmorBreak;
         lastColorType = save.LastColorType;

@@ -24,8 +24,7 @@ public sealed partial class GameManager
         if (ServiceLocator.GetService<InventoryManager>() is not { } inventory || !TryClaimBossGem())
             return;
         inventory.ObtainItem(EnemyUniqueScriptBase.BossGemRewardOid, EnemyUniqueScriptBase.BossGemRewardCount);
-        Guard.Run(IncrementTotalKillCount);
-        Guard.Run(AchievementTrigger.OnBattleWon);
+        CountKillForTown();
         Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
     }
 

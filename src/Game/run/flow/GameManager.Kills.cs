@@ -65,7 +65,7 @@ public sealed partial class GameManager
         if (Room.HasCombat)
             Run.KilledEnemyNum++;
         if (Room.HasCombat && !IsBossRoom())
-            Guard.Run(IncrementTotalKillCount);
+            CountKillForTown();
         if (PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
             return;
 
@@ -78,6 +78,13 @@ public sealed partial class GameManager
     {
         CommonMapDataApi.SetString(TotalKillCountKey, $"{TotalKillCount + 1}");
         SaveController.MarkAsSaveIsRequired();
+    }
+
+    // Both last beyond the run: counted before the run is written, a quit in between would count the kill again.
+    private static void CountKillForTown()
+    {
+        Guard.Run(IncrementTotalKillCount);
+        Guard.Run(AchievementTrigger.OnBattleWon);
     }
 
     private static int UnbrokenChainBonus(NormalEnemyStatus enemy)

@@ -57,6 +57,7 @@ public sealed partial class GameSaveData
         AttackMultiplier = player.attackMultiplier;
         HealthPoints = player.healthPoints;
         MaxHealthPoints = player.maxHealthPoints;
+        MaxHealthGainRemainder = player.MaxHealthGainRemainder;
         Defense = player.defense;
         ArmorBreak = player.armorBreak;
         LastColorType = player.lastColorType;

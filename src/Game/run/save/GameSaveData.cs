@@ -154,6 +154,12 @@ public sealed partial class GameSaveData
     public float AttackMultiplier { get => document.attackMultiplier; set => document.attackMultiplier = value; }
     public float HealthPoints { get => document.healthPoints; set => document.healthPoints = value; }
     public float MaxHealthPoints { get => document.maxHealthPoints; set => document.maxHealthPoints = value; }
+    public float MaxHealthGainRemainder
+    {
+        get => document.maxHealthGainRemainder;
+        set => document.maxHealthGainRemainder = value;
+    }
+
     public float Defense { get => document.defense; set => document.defense = value; }
     public int ArmorBreak { get => document.armorBreak; set => document.armorBreak = value; }
     public ColorType LastColorType { get => document.lastColorType; set => document.lastColorType = value; }

@@ -161,6 +161,7 @@ internal static partial class RunSaveRepair
         saved.attackPower = Within(saved.attackPower, 0, float.MaxValue);
         saved.attackMultiplier = Within(saved.attackMultiplier, 0, float.MaxValue);
         saved.maxHealthPoints = Within(saved.maxHealthPoints, 1, float.MaxValue);
+        saved.maxHealthGainRemainder = Within(saved.maxHealthGainRemainder, 0, 1);
         saved.healthPoints = Within(saved.healthPoints, 0, saved.maxHealthPoints);
         saved.actionPoint = Within(saved.actionPoint, 0, int.MaxValue);
         saved.defense = Within(saved.defense, float.MinValue, float.MaxValue);

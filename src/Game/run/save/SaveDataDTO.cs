@@ -47,6 +47,7 @@ public sealed record SaveDataDTO
     public float attackMultiplier = 1;
     public float healthPoints = 100;
     public float maxHealthPoints = 100;
+    public float maxHealthGainRemainder;
     public float defense = 20;
     public int armorBreak;
     public ColorType lastColorType;

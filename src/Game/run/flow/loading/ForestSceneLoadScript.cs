@@ -10,6 +10,8 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
+    private static List<MagicScentData> Scents => MagicScentManager.Instance.GetCurrentRunSelectedScentDatas();
+
     public override async Task DoLoad()
     {
         bool isRestored = !Run.GameSaveData.IsNewGame;
@@ -50,6 +52,8 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         if (isRestored)
         {
             PlayerStatusController.Instance.Restore();
+            // As at the run's start, before any blessing takes slots: the scents leave at least one.
+            await MagicScentEffectRegistry.ApplyRestoreSafeOnEntry(Scents);
             BuffManager.Instance.ResumeTimed(Run.GameSaveData.TimedBuffs);
         }
         else
@@ -91,7 +95,8 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
             HideLoadingCanvasAndReleaseReferences();
         MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
         RegisterSpiritEffects();
-        await RegisterMagicScentEffects(isRestored);
+        if (!isRestored)
+            await MagicScentEffectRegistry.ApplyAllOnEntry(Scents);
         await GameManager.Instance.RunStartActionsAsync();
     }
 
@@ -125,12 +130,6 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
     {
         if ((int)MathF.Round(WarriorsChoiceManager.StatOf(EquipmentType.Pants)) is > 0 and var crystals)
             await CrystalGainPresenter.GainNormalWithoutAnimationAsync(crystals, CrystalGainSourceKind.Item);
-    }
-
-    private static Task RegisterMagicScentEffects(bool isRestored)
-    {
-        List<MagicScentData> scents = MagicScentManager.Instance.GetCurrentRunSelectedScentDatas();
-        return isRestored ? MagicScentEffectRegistry.ApplyRestoreSafeOnEntry(scents) : MagicScentEffectRegistry.ApplyAllOnEntry(scents);
     }
 
     private static void RegisterSpiritEffects()
