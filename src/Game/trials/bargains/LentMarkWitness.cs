@@ -22,7 +22,7 @@ internal sealed class LentMarkWitness(Action<string> report)
                 continue;
             if (record.colorType == color && before.colorType != color)
                 report($"[LentMarkWitness] A mark keeps the borrowed colour {color}; its own was {before.colorType}.");
-            if (EffectOf(record.numberType) == effect && EffectOf(before.numberType) != effect)
+            if (EffectOf(record.numberType) == effect && EffectOf(before.numberType) != effect && !IsGivenForGood(effect))
                 report($"[LentMarkWitness] A mark keeps the borrowed effect {effect}; its own was {EffectOf(before.numberType)}.");
         }
         records = now;
@@ -34,6 +34,10 @@ internal sealed class LentMarkWitness(Action<string> report)
                 borrowed[mark.uid] = (mark.colorType, EffectOf(mark.numberType));
         }
     }
+
+    /// <summary>灶台全着 lets also those marks burn for good that only burn for the turn.</summary>
+    private static bool IsGivenForGood(NumberType effect) =>
+        effect == NumberType.Burn && GamePlayInfo.Current.OwnedBuffs.Any(owned => owned.rogueLogic is BlazingAugury);
 
     private static IEnumerable<MistNumber> OnTable() => BattleArena.Hand.Living().Where(mark => mark.IsNumbered)
         .Concat(Enumerable.Range(0, WeaponManager.Instance.GetSlotCount())
