@@ -11,6 +11,11 @@ public sealed class ChaosBlessingsScene : GodScene
         Hear("获得额外祝福", "craving");
         Until("both are in", () => Run.OwnedBuffs.Count() == 4);
         Pause(1.5f);
+        Step("lose what it has brought", () => RogueManager.Instance.removeRogueBuff(Run.OwnedBuffs.Last()));
+        Step("pick one for the last slot", () => RogueManager.Instance.AddRogueBuff(Fresh(nameof(BurnCatalyst))).Forget());
+        Hear("已满", "last slot");
+        Until("the picked one has it", () => Run.OwnedBuffs.Last().rogueLogic is BurnCatalyst);
+        Pause(1.5f);
         Step("give up the craving", () => RogueManager.Instance.removeRogueBuff(EffectOf(nameof(CraveBet)).OwnerBuff));
         Pray(nameof(TyrantRule));
         Until("one is left beside the legend", () => Bar.Slots.Count(slot => !slot.IsEmpty) == 2);
