@@ -21,13 +21,21 @@ public sealed class SignTests
         Assert.Equal(10, fight.Unit.CurrentDamage);
     }
 
-    [Fact]
-    public void The_worm_king_counts_the_worm_that_the_blow_will_call()
+    [Theory]
+    [InlineData(0, 60)]
+    [InlineData(4, 30)]
+    public void The_worm_king_counts_the_worm_that_the_blow_will_call_unless_it_bursts_at_once(int lavas, float loss)
     {
         using var fight = new EnemyFight(830003);
+        for (int use = 0; use < lavas; use++)
+            fight.Game.Await(fight.Unit.SpecialAction(BossEnemy830003.ColdLavaItemName));
         fight.Player.accurate = 1;
-        Assert.Equal(("10 10 10", 60f), (fight.Blows, fight.Announced));
-        Assert.Equal(60, fight.EndTurn());
+        Assert.Equal(("10 10 10", loss), (fight.Blows, fight.Announced));
+        GameManager.Instance.AttackEnemy();
+        fight.Game.Until(() => BattleArena.Battle.GetCurrentState() == BattleState.EnemyTurn);
+        Assert.Equal(loss, fight.Announced);
+        fight.Game.Until(() => BattleArena.Battle.IsWaitingForPlayer);
+        Assert.Equal(EnemyFight.PlayerHealth - loss, fight.Player.healthPoints);
     }
 
     [Fact]

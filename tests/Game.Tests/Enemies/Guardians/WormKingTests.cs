@@ -48,6 +48,16 @@ public sealed class WormKingTests : IDisposable
         fight.Watch(14, () => fight.SlotOf("冰冷的熔岩") >= 0 ? "L" : fight.SlotOf("滚烫的冰雪") >= 0 ? "I" : "-").Replace(" | ", ""));
 
     [Fact]
+    public void A_gift_stays_where_it_hangs_when_the_charge_grows()
+    {
+        fight.Pass(turns: 3);
+        int slot = fight.SlotOf("冰冷的熔岩");
+        Wound(times: 1);
+        Assert.Equal(("20 20 20", slot), (fight.Blows, fight.SlotOf("冰冷的熔岩")));
+        Assert.InRange(slot, 0, 2);
+    }
+
+    [Fact]
     public void Each_use_heals_and_from_the_fourth_lava_on_no_worm_survives_a_wound()
     {
         fight.Pass();

@@ -142,9 +142,10 @@ public sealed partial class BossEnemy830003 : GuardianScript, IFearsItems
 
         private int King => boss.IsCowardKingActive ? 0 : 1;
 
-        /// <summary>The player's blow calls one more worm into the charge, unless there is no room or none outlives a wound.</summary>
-        private int WormToCome => !boss.IsSplitSwarmActive && boss.Worms.Count < MaxActiveWormCount
-            && BattleController.Instance.GetCurrentState() == BattleState.EnemyPrepareTurn ? 1 : 0;
+        private static bool IsBlowToCome => BattleController.Instance.GetCurrentState() == BattleState.EnemyPrepareTurn;
+
+        /// <summary>The player's blow calls one more into the charge, unless all burst of it.</summary>
+        private int WormsToCharge => boss.IsSplitSwarmActive ? 0 : Math.Min(boss.Worms.Count + (IsBlowToCome ? 1 : 0), MaxActiveWormCount);
 
         public override int BlowOf(EnemyUniqueScriptBase enemy) => (int)ExtraAttackPowerRate * enemy.AttackValue();
 
@@ -153,7 +154,7 @@ public sealed partial class BossEnemy830003 : GuardianScript, IFearsItems
             isSwarmChargePrepared = true;
             SlotPlacement.SetDamage(SlotPlacement.All(), CountBlow());
             SlotPlacement.ChangeBlows(blow => blow.foreseenLoss =
-                defense => Math.Max(0, BlowOfSwarm(boss.Worms.Count + WormToCome) - defense));
+                defense => Math.Max(0, SizeOf(WormsToCharge) * boss.AttackValue() - defense));
             boss.Foretell();
             return Show(boss.SwarmChargeEffect);
         }
@@ -188,8 +189,6 @@ public sealed partial class BossEnemy830003 : GuardianScript, IFearsItems
             SkillDescription.content = $"当前按{Em(ExtraAttackPowerRate)}只虫子计算，攻击{Em("所有区域")}并吸收所有蠕虫";
             return BlowOf(boss);
         }
-
-        private int BlowOfSwarm(int worms) => SizeOf(worms) * boss.AttackValue();
 
         private int SizeOf(int worms) => Math.Max(1, worms + King);
     }
