@@ -206,6 +206,27 @@ public sealed class ItemEffectTests
     }
 
     [Fact]
+    public void A_second_glass_waits_until_the_first_has_worn_off()
+    {
+        using var fight = new ItemFight(210035);
+        fight.Item!.collapseNum = 2;
+        Assert.True(fight.Use());
+        Assert.False(fight.Use());
+        for (float end = Time.Now + 91; Time.Now < end;)
+            fight.Game.Step(seconds: 0.1f);
+        Assert.True(fight.Use());
+    }
+
+    [Fact]
+    public void The_merchants_bottle_takes_a_beads_energy_in_crystals()
+    {
+        using var fight = new ItemFight(210032, change: plan => plan with { BottleOid = BattleController.MarkContainerOidMerchant });
+        float energy = fight["energy"];
+        Assert.True(fight.Use());
+        Assert.Equal((energy, 200), (fight["energy"], fight["crystals"]));
+    }
+
+    [Fact]
     public void A_potion_can_be_drunk_at_full_health_by_who_lives_on_drinking()
     {
         using var fight = new ItemFight(210002);

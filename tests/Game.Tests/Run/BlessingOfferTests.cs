@@ -79,6 +79,29 @@ public sealed class BlessingOfferTests
     }
 
     [Fact]
+    public void Orbs_are_paid_only_for_a_reroll_that_can_show_something_else()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { HasViews = true });
+        DungeonShopManager.RestoreShopOrbInventoryCount(5);
+        BattleArena.OfferOnly(CommonGrace, CommonGrace + 1, CommonGrace + 2);
+        GameManager.Instance.EnqueueBuffSelection(BuffType.THUNDER, GraceBuff).Forget();
+        Assert.Equal(5, OrbsAfterReroll());
+
+        BattleArena.OfferOnly(CommonGrace, CommonGrace + 1, CommonGrace + 2, LegendaryGrace);
+        Assert.Equal(4, OrbsAfterReroll());
+        Assert.Contains(LegendaryGrace, RunningChooseBuffPanelUICtrl.Instance!.Offer.Buffs.Select(OidOf));
+
+        int OrbsAfterReroll()
+        {
+            game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });
+            game.Tap(RunningChooseBuffPanelUICtrl.RerollName);
+            game.Step(frames: 20, seconds: 0.1f);
+            game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });
+            return DungeonShopManager.GetShopOrbCount();
+        }
+    }
+
+    [Fact]
     public void The_first_offer_leaves_out_the_gods_own_blessing_when_a_spirit_has_brought_it()
     {
         int guaranteed = GameManager.InitialRunGuaranteedBuffOids[BuffType.THUNDER];

@@ -21,6 +21,8 @@ public sealed class BlessingTapsScene : GodScene
 
         Step("have an orb", () => DungeonShopManager.RestoreShopOrbInventoryCount(1));
         Offer(nameof(BreakStrike));
+        Step("let there be another", () =>
+            BattleArena.OfferOnly(BlessingDefinitions.OidOf(nameof(BreakStrike)), BlessingDefinitions.OidOf(nameof(ChaosProliferation))));
         Step("reroll", () => Tap(RunningChooseBuffPanelUICtrl.RerollName));
         Hear("奇物水晶+50", "rerolled");
         Until("the next card is in", () => Choice is { IsWaitingForPlayer: true, Offer.RerollCount: 1 });

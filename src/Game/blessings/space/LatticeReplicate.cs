@@ -5,11 +5,13 @@ public sealed class LatticeReplicate : BlessingScript
 {
     private const int MostGain = 500;
 
-    private static int Gain => Math.Min(Crystals, MostGain);
+    public override string GetDescription() => GetDescriptionFor(price: 0);
 
-    public override string GetDescription() => $"当前持有的奇物水晶翻倍，最高不超过{MostGain}。预计获得：{Gain}";
+    public override string GetDescriptionFor(int price) => $"当前持有的奇物水晶翻倍，最高不超过{MostGain}。预计获得：{GainAfter(price)}";
 
-    public override bool IsOfUseFor(int price) => Crystals > price;
+    public override bool IsOfUseFor(int price) => GainAfter(price) > 0;
 
-    public override Task OnApplyEffect() => GainNormalCrystalAsync(Gain);
+    public override Task OnApplyEffect() => GainNormalCrystalAsync(GainAfter(price: 0));
+
+    private static int GainAfter(int price) => Math.Clamp(Crystals - price, 0, MostGain);
 }

@@ -29,6 +29,8 @@ public sealed partial class EventRoomService
     {
         EventOps.SpendCrystal => $"水晶 -{op.amount}",
         EventOps.GrantGold => $"金币 +{op.amount}",
+        EventOps.EnergyGrant when BattleController.IsMerchantMarkContainerActive() =>
+            $"水晶 +{op.amount * BattleController.MerchantCrystalPerEnergy}",
         EventOps.EnergyGrant => $"能量 +{op.amount}",
         EventOps.HealPct => op.amount < 100 ? $"恢复{op.amount}%生命值" : "生命值回满",
         EventOps.MaxHpPct or EventOps.CurrentMaxHpPct => $"生命上限 {op.amount:+0;-0}%",

@@ -47,6 +47,9 @@ public class RogueLogic
 
     public virtual string GetDescription() => "";
 
+    /// <summary>The description of one that is on sale, as it will be once this many crystals are paid.</summary>
+    public virtual string GetDescriptionFor(int price) => GetDescription();
+
     public bool HasParam(string key) => BuffParam.ContainsKey(key);
 
     public bool GetParam(string key, bool defaultValue) => ReadNumber(key) is { } number ? number != 0 : defaultValue;

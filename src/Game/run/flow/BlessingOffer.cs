@@ -35,6 +35,20 @@ public sealed class BlessingOffer
     /// <summary>In orbs.</summary>
     public int RerollCost => RerollCount + 1;
 
+    /// <summary>Whether a reroll could show a blessing that is not in sight.</summary>
+    public bool HasOthers => GodsOfRequest.Any(god => Flow.HasSelectableBuffForRequest(
+        god, KindOfRequest, Run.OpenBuffRarity, maxRarity: Run.OpenBuffRarity, Run.OpenBuffStrictRarity, Shown));
+
+    private IReadOnlySet<int> Shown => Buffs.Select(OidOf).ToHashSet();
+
+    private static bool IsMixed =>
+        Claim != null && GameInfoManager.Instance.getCurrentRoomInfo().RewardSelectionRuntime.isRandomMixedOffer;
+
+    private static IEnumerable<BuffType> GodsOfRequest =>
+        IsMixed || Run.OpenBuffType == BuffType.DEFAULT ? Run.GameSaveData.SelectedBuffTypes : [Run.OpenBuffType];
+
+    private static BuffLogicType KindOfRequest => IsMixed ? BuffLogicType.DefaultBuff : Run.OpenBuffLogicType;
+
     private static GameManager Flow => GameManager.Instance;
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
@@ -54,10 +68,13 @@ public sealed class BlessingOffer
     /// <summary>Who pays for other blessings gets at least one, unless there are none.</summary>
     public BlessingOffer Reroll()
     {
-        HashSet<int> shown = [.. Buffs.Select(OidOf)];
+        IReadOnlySet<int> shown = Shown;
         List<RogueBuffBase> next = RollOfferBuffs();
         for (int repeat = 0; repeat < MostRepeatedRolls && shown.IsSupersetOf(next.Select(OidOf)); repeat++)
             next = RollOfferBuffs();
+        // What is too rare to be rolled by then comes all the same.
+        if (shown.IsSupersetOf(next.Select(OidOf)) && PickOther(shown) is { } other)
+            next = [other, .. next.Skip(1)];
         return Save(next, RerollCount + 1, "reroll");
     }
 
@@ -87,6 +104,11 @@ public sealed class BlessingOffer
 
     private static int OidOf(RogueBuffBase buff) => buff.oId;
 
+    private static RogueBuffBase? PickOther(IReadOnlySet<int> shown) => GodsOfRequest
+        .Select(god => Flow.GetBuffObject(
+            god, KindOfRequest, Run.OpenBuffRarity, shown, maxRarity: Run.OpenBuffRarity, Run.OpenBuffStrictRarity))
+        .FirstOrDefault(other => other is not null);
+
     private static BlessingOffer Save(List<RogueBuffBase> buffs, int rerollCount, string source)
     {
         var offer = new BlessingOffer(buffs, rerollCount, source);
@@ -101,7 +123,7 @@ public sealed class BlessingOffer
         int count = CalculateOfferChoiceCount(Run.OpenBuffRandNum, reduction);
         if (Flow.IsInitialRunBuffSelection && GameManager.InitialRunGuaranteedBuffOids.ContainsKey(Run.OpenBuffType))
             return Flow.GetInitialRunBuffOffer(Run.OpenBuffType, count);
-        if (Claim != null && GameInfoManager.Instance.getCurrentRoomInfo().RewardSelectionRuntime.isRandomMixedOffer)
+        if (IsMixed)
             return Flow.GetRandomMixedOfferBuffs(count);
         return Flow.GetToSelectBuffObjectRandom(
             Run.OpenBuffType, Run.OpenBuffLogicType, Run.OpenBuffRarity, count, maxRarity: Run.OpenBuffRarity, Run.OpenBuffStrictRarity);

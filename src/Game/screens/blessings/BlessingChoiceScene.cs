@@ -9,6 +9,7 @@ public sealed class BlessingChoiceScene : BlessingsScene
     private const int First = 530000;
     private const int Second = 530001;
     private const int Third = 530002;
+    private const int Fourth = 530003;
     private const int Rare = 530007;
     private const int Epic = 530018;
     private const int Legendary = 530024;
@@ -40,7 +41,7 @@ public sealed class BlessingChoiceScene : BlessingsScene
 
     private static void SetUp()
     {
-        Describe(ShortText, First, Second, Rare, Epic, Legendary);
+        Describe(ShortText, First, Second, Fourth, Rare, Epic, Legendary);
         Describe(LongText, Third, Prayer);
         BattleArena.OfferOnly(Rare, Epic, Legendary);
         GameInfoManager.Instance.getCurrentRoomInfo().DropItems = [new() { BuffType = BuffType.THUNDER }, new() { Type = DropType.GOLD }];
@@ -86,6 +87,11 @@ public sealed class BlessingChoiceScene : BlessingsScene
     private void Reroll()
     {
         Step("have two orbs", () => DungeonShopManager.RestoreShopOrbInventoryCount(2));
+        Step("reroll for the same three", () => Tap(RerollName));
+        Check("nothing is paid for them", () => Panel.Offer.RerollCount == 0 && DungeonShopManager.GetShopOrbCount() == 2);
+        Pause(0.3f);
+        Picture("nothing else");
+        Step("let there be a fourth", () => BattleArena.OfferOnly(Fourth, Rare, Epic, Legendary));
         Step("reroll", () => Tap(RerollName));
         Until("the next reroll is dearer", () => Instance is { IsWaitingForPlayer: true, costText.Text: "x2" });
         Step("reroll with too few orbs", () => Tap(RerollName));

@@ -38,7 +38,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl
     {
         if (!AreCardsLive || IsRunOver)
             return;
-        if (!CanAffordReroll)
+        if (!CanReroll)
         {
             RefuseReroll();
             return;
@@ -175,9 +175,14 @@ public sealed partial class RunningChooseBuffPanelUICtrl
     {
         AudioManager.PlaySfx("UI_Error");
         RefreshRerollCostDisplay();
-        if (DungeonInventoryPanel.Instance is { } bag && bag.FindSlotByOid(ItemSO.ShopOrbOid) != null)
+        if (!Offer.HasOthers)
+            ShowAtReroll("没有别的祝福可选了");
+        else if (DungeonInventoryPanel.Instance is { } bag && bag.FindSlotByOid(ItemSO.ShopOrbOid) != null)
             bag.TrembleItemByOid(ItemSO.ShopOrbOid, DungeonShopManager.TooFewOrbs);
         else
-            UiPresentTool.showFloatingPopup(rerollButton.Object, DungeonShopManager.TooFewOrbs, new Vector2(0, 70), 0.9f, topMost: true);
+            ShowAtReroll(DungeonShopManager.TooFewOrbs);
+
+        void ShowAtReroll(string words) =>
+            UiPresentTool.showFloatingPopup(rerollButton.Object, words, new Vector2(0, 70), 0.9f, topMost: true);
     }
 }

@@ -52,7 +52,9 @@ public sealed partial class RunningChooseBuffPanelUICtrl : BasePanel
     /// <summary>False while the cards come in, and while an act of the player is under way.</summary>
     public bool IsWaitingForPlayer => cards.Count > 0 && openPresentationTask.IsCompleted && !isOperationRunning;
 
-    public bool CanAffordReroll => rerollForFree || DungeonShopManager.GetShopOrbCount() >= Offer.RerollCost;
+    public bool CanReroll => Offer.HasOthers && CanAffordReroll;
+
+    private bool CanAffordReroll => rerollForFree || DungeonShopManager.GetShopOrbCount() >= Offer.RerollCost;
 
     public override bool ReleasePrefabOnClose => false;
 
@@ -140,7 +142,7 @@ public sealed partial class RunningChooseBuffPanelUICtrl : BasePanel
     private void RefreshRerollCostDisplay()
     {
         costText.Text = $"x{Offer.RerollCost}";
-        costText.Color = CanAffordReroll ? OrbColor : Palette.Loss;
+        costText.Color = CanReroll ? OrbColor : Palette.Loss;
     }
 
     private void SetArmed(BuffChooseSlotUICtrl? slot)

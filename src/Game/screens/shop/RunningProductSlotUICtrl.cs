@@ -139,7 +139,7 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
     /// <summary>Null while its place on the shelf is empty.</summary>
     private ObjectInfoData? Describe() => Offer is not null && GoodsOf(Offer) is { } goods
         ? new ObjectInfoData(
-            goods.ObjectName, null, Offer.buff?.rogueLogic.GetDescription() ?? goods.description,
+            goods.ObjectName, null, Offer.buff?.rogueLogic.GetDescriptionFor(Offer.price) ?? goods.description,
             LongPressButton.CurrentScreenPosition, LongPressButton.CurrentSourceHeight)
         : null;
 

@@ -42,8 +42,11 @@ public sealed partial class RunningShopPanelCtrl
         cost.Words("刷新 ", Lettering.Name.Shadowed());
         refreshCostText = cost.Amount($"item/{ItemSO.ShopOrbOid}", 68, Lettering.Name.Shadowed());
 
-        ShopActionButton.AddTo<DungeonShopSealActionBtnCtrl>(page, DungeonShopSealActionBtnCtrl.ButtonName, 160);
-        ShopActionButton.AddTo<EnergyToCrystalButtonCtrl>(page, EnergyToCrystalButtonCtrl.ButtonName, 610);
+        // The merchant's bottle holds crystals in place of energy.
+        bool hasEnergy = !BattleController.IsMerchantMarkContainerActive();
+        ShopActionButton.AddTo<DungeonShopSealActionBtnCtrl>(page, DungeonShopSealActionBtnCtrl.ButtonName, hasEnergy ? 160 : 385);
+        if (hasEnergy)
+            ShopActionButton.AddTo<EnergyToCrystalButtonCtrl>(page, EnergyToCrystalButtonCtrl.ButtonName, 610);
 
         offerPlace = page.Box("Offer", OfferZone);
         offerPlace.Add<RiseIn>(rise => rise.distance = 24);

@@ -18,7 +18,7 @@ public sealed class BlessingChoicePlay : ScreenPlay
             return TryGiveUp(player, picked.buffChoose);
         if (panel.ArmedSlot != null)
             return player.TryTap(panel.ArmedSlot.confirmButton.Object);
-        if (player.Habits.Wanders && panel.CanAffordReroll && player.Whims.Chance(ChanceOfWhim))
+        if (player.Habits.Wanders && panel.CanReroll && player.Whims.Chance(ChanceOfWhim))
             return player.TryTap(RunningChooseBuffPanelUICtrl.RerollName);
         if (player.Habits.PicksBlessingsBlindly || player.Habits.Wanders)
             return player.TryTapAny(panel.Cards);
@@ -26,7 +26,7 @@ public sealed class BlessingChoicePlay : ScreenPlay
         var prospects = new Prospects();
         (BuffChooseSlotUICtrl best, float gain) =
             panel.Cards.Select(card => (card, prospects.BestUseOf(card.buffChoose).Gain)).MaxBy(rated => rated.Gain);
-        return gain < GainThatNeedsNoReroll && panel.CanAffordReroll && !panel.rerollForFree && panel.Offer.RerollCount < MostRerolls
+        return gain < GainThatNeedsNoReroll && panel.CanReroll && !panel.rerollForFree && panel.Offer.RerollCount < MostRerolls
                 && player.TryTap(RunningChooseBuffPanelUICtrl.RerollName)
             || gain < LeastGain && player.TryTap(RunningChooseBuffPanelUICtrl.AbandonName)
             || player.TryTap(best.Object);

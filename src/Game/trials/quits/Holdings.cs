@@ -91,6 +91,8 @@ public sealed class Holdings
     private void NoteEnemy(NormalEnemyController enemy)
     {
         Note("enemy", (enemy.BasicData.healthPoint, enemy.BasicData.currentArmor, enemy.BasicData.attackPower, enemy.CurrentDamage));
+        if (enemy.UniqueScript is IFearsItems guardian)
+            Note("fears", (guardian.LossesLeftTo(BossEnemy830003.HotIceItemName), guardian.LossesLeftTo(BossEnemy830003.ColdLavaItemName)));
         NoteAll("conditions", enemy.CurrentStatusDict.Values.Concat(enemy.EnemyDescriptions).Select(one => $"{one.title}{one.content}"));
         NoteAll("slots", from slot in Enumerable.Range(0, WeaponManager.Instance.GetSlotCount())
                          from attack in WeaponManager.Instance.GetSlotUIController(slot)!.bindSlot!.currentAttacks

@@ -14,7 +14,7 @@ public sealed partial class BossEnemy830008
     /// <summary>The followers' oids, in the order in which their links were applied.</summary>
     public List<int> GetActiveLinks() => [.. activeLinks.Keys.Select(link => link.Oid)];
 
-    public bool IsMovedBy(string action) => activeLinks.Count > 0;
+    public int LossesLeftTo(string action) => activeLinks.Count;
 
     public async Task RemoveLink(int eliteId)
     {

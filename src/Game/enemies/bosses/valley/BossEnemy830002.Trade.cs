@@ -11,8 +11,8 @@ public sealed partial class BossEnemy830002
     private const int TurnsBetweenTrades = 3;
     private const float BacklashShare = 0.1f;
 
-    public bool IsMovedBy(string action) =>
-        FingersOf(action == BossEnemy830003.HotIceItemName ? FingerColor.Blue : FingerColor.Yellow).Any(IsLeft);
+    public int LossesLeftTo(string action) =>
+        FingersOf(action == BossEnemy830003.HotIceItemName ? FingerColor.Blue : FingerColor.Yellow).Count(IsLeft);
 
     private static string BacklashRule(string color) => $"若{Em($"2个{color}")}指头均失效，Boss失去{Em("10%")}最大生命值";
 

@@ -16,9 +16,12 @@ public sealed partial class BossEnemy830003
     /// <summary>The king no longer charges with its worms.</summary>
     private bool IsCowardKingActive => hotIceUseCount >= HotIceGifts;
 
-    /// <summary>Who is hurt is always healed.</summary>
-    public bool IsMovedBy(string action) => LivingPlayer is { } player && player.healthPoints < player.maxHealthPoints
-        || !(action == ColdLavaItemName ? IsSplitSwarmActive : IsCowardKingActive);
+    public int LossesLeftTo(string action)
+    {
+        int gifts = action == ColdLavaItemName ? ColdLavaGifts - coldLavaUseCount : HotIceGifts - hotIceUseCount;
+        // Who is hurt is always healed.
+        return Math.Max(gifts, LivingPlayer is { } player && player.healthPoints < player.maxHealthPoints ? 1 : 0);
+    }
 
     private void AcceptItems()
     {

@@ -5,7 +5,7 @@ public abstract class BossItem(string action, params int[] bossOids) : Operation
 {
     public override bool CanUse() => BattleController.InstanceOrNull is { } battle && battle.currentEnemy != null
         && bossOids.Contains(battle.currentEnemy.BasicData.oid) && battle.currentEnemy.BasicData.healthPoint > 0
-        && (battle.currentEnemy.UniqueScript is not IFearsItems guardian || guardian.IsMovedBy(action));
+        && (battle.currentEnemy.UniqueScript is not IFearsItems guardian || guardian.LossesLeftTo(action) > 0);
 
     public override Task DoEffectAsync(ItemUseContext context) =>
         CanUse() ? BattleController.Instance.CallEnemyWithSpecialAction(action) : Task.CompletedTask;
