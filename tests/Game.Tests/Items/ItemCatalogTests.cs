@@ -101,9 +101,12 @@ public sealed class ItemCatalogTests
             fight.Game.Until(() => panel.Slots.Count > 0 && Engine.Testing.Finger.CanTap(panel.Slots[0].Object));
             Assert.Equal((said[0], said[1]), (panel.Slots.Count, panel.selectCountMax));
 
-            MarkEntity before = panel.Slots[0].Mark.Copy();
+            panel.Slots.Where(slot => !panel.CanChoose(slot.Mark)).ToList().ForEach(panel.ChooseMark);
+            Assert.Empty(panel.selectedMarkEntities);
+            MarkChoiceSlotCtrl chosen = panel.Slots.First(slot => panel.CanChoose(slot.Mark));
+            MarkEntity before = chosen.Mark.Copy();
             float marks = fight["marks"];
-            panel.ChooseMark(panel.Slots[0]);
+            panel.ChooseMark(chosen);
             fight.Game.Await(Task.WhenAll(use, panel.SubmitMark(), panel.CompletionTask.OnGameThread()));
             MarkEntity? after = fight.Run.RunMarkEntities.Find(mark => mark.uid == before.uid);
             Assert.True(item.onUseEffect switch

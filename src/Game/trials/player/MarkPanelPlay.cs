@@ -13,7 +13,10 @@ public sealed class MarkPanelPlay : ScreenPlay
         var prospects = new Prospects();
         List<MarkEntity> chosen = panel.selectedMarkEntities;
         List<MarkChoiceSlotCtrl> better =
-            [.. panel.Slots.Where(slot => !chosen.Contains(slot.Mark) && (player.Habits.Wanders || GainOf(slot) > GainWith(chosen)))];
+        [
+            .. panel.Slots.Where(slot => !chosen.Contains(slot.Mark) && panel.CanChoose(slot.Mark)
+                && (player.Habits.Wanders || GainOf(slot) > GainWith(chosen))),
+        ];
         return chosen.Count < panel.selectCountMax && better.Count > 0
             ? player.TryTapBest(better, GainOf)
             : player.TryTap(panel.submitButton.Object);

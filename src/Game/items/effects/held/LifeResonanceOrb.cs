@@ -5,6 +5,10 @@ public sealed class LifeResonanceOrb() : ResonanceOrb(BuffEffectType.HealthAddit
 {
     private const float ShareOfHealth = 0.01f;
 
+    public override string RefusalText => HealingItem.NoNeed;
+
+    public override bool CanUse() => HealingItem.IsNeeded;
+
     protected override Task GrantLastingGainAsync() => Player.ModifyHealthPoints(Player.maxHealthPoints * ShareOfHealth);
 
     protected override Task AnswerAsync(MistNumber? mark) => GrantLastingGainAsync();

@@ -16,6 +16,8 @@ public sealed class MistNumberGetMorePanelCtrl : MistNumberOperatePanelBaseCtrl
 
     protected override string Emblem => "pincers";
 
+    public override bool CanChoose(MarkEntity mark) => true;
+
     protected override async Task<bool> ApplyAsync(List<MarkChoiceSlotCtrl> chosen)
     {
         if (isAdd)

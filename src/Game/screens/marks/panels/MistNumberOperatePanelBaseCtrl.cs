@@ -56,6 +56,13 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
 
     public void ChooseMark(MarkChoiceSlotCtrl slot)
     {
+        if (!CanChoose(slot.Mark))
+        {
+            AudioManager.PlaySfx("UI_Error");
+            UiPresentTool.showSystemToast("这枚刻印不会有变化", second: 0.9f).Forget();
+            return;
+        }
+
         bool isChosen = !selectedMarkEntities.Remove(slot.Mark);
         if (isChosen && selectedMarkEntities.Count >= selectCountMax)
         {
@@ -103,6 +110,14 @@ public abstract partial class MistNumberOperatePanelBaseCtrl : Component
     {
         completionSource.TrySetResult(false);
         ClosePanel();
+    }
+
+    /// <summary>False for a mark that is already what the operation would make of it.</summary>
+    public virtual bool CanChoose(MarkEntity mark)
+    {
+        MarkEntity changed = Changed(mark);
+        return (changed.markNumber, changed.colorType, changed.numberEffect) != (mark.markNumber, mark.colorType, mark.numberEffect)
+            || !NumberTypeSemantics.Normalize(changed.numberType).SequenceEqual(NumberTypeSemantics.Normalize(mark.numberType));
     }
 
     /// <summary>Gives a copy of a chosen mark what the operation gives it.</summary>
