@@ -76,6 +76,7 @@ public sealed class SessionTests
         BattleArena.OfferOnly(530007);
         Task choice = GameManager.Instance.EnqueueBuffSelection(BuffType.THUNDER, BuffLogicType.GraceBuff);
         game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true });
+        BattleArena.OfferOnly(530008);
         game.Tap(RunningChooseBuffPanelUICtrl.RerollName);
         game.Until(() => RunningChooseBuffPanelUICtrl.Instance is { IsWaitingForPlayer: true, Offer.RerollCount: 1 });
         game.Tap(RunningChooseBuffPanelUICtrl.Instance!.Cards[0]);
@@ -86,8 +87,8 @@ public sealed class SessionTests
         Assert.Equal(
             ["buff_offer", "buff_offer", "buff_picked", "buff_sold"],
             Queued().Select(record => record.EventName).Where(name => name.StartsWith("buff_", StringComparison.Ordinal)));
-        Assert.Equal("generated 0 530007, reroll 1 530007", Told("buff_offer", "source", "reroll_count", "candidate_oid_0"));
-        Assert.Equal("swap_selected 530007 Rare THUNDER", Told("buff_picked", "source", "picked_oid", "picked_rarity", "picked_type"));
+        Assert.Equal("generated 0 530007, reroll 1 530008", Told("buff_offer", "source", "reroll_count", "candidate_oid_0"));
+        Assert.Equal("swap_selected 530008 Rare THUNDER", Told("buff_picked", "source", "picked_oid", "picked_rarity", "picked_type"));
         Assert.Equal($"{Told("buff_picked", "offer_id")} 530001 50", Told("buff_sold", "offer_id", "sold_oid", "sell_price"));
     }
 
