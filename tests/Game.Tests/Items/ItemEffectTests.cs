@@ -188,6 +188,17 @@ public sealed class ItemEffectTests
     }
 
     [Theory]
+    [InlineData(3, false)]
+    [InlineData(4, true)]
+    public void A_wheel_that_is_used_where_it_is_offered_leaves_no_place_of_its_own(int places, bool canBeUsed)
+    {
+        using var fight = new ItemFight(210002);
+        fight.Run.MaxConsumableNum = places;
+        ItemSO offered = AddressableResourceLoader<ItemSO>.Instance.GetResource(230001)!;
+        Assert.Equal(canBeUsed, offered.onUseEffect!.CanUse());
+    }
+
+    [Theory]
     [InlineData(210002, "health=100")]
     [InlineData(210032, "energy=999")]
     [InlineData(Antidote, "")]

@@ -7,6 +7,7 @@ public sealed class SpiritEffectTests
     private const long Stove = 610000;
     private const long Rat = 610006;
     private const long Pig = 610013;
+    private const long Drum = 610021;
 
     public static TheoryData<long> Spirits => [.. Entries.Select(spirit => (long)spirit["id"]!)];
 
@@ -61,6 +62,21 @@ public sealed class SpiritEffectTests
                 run.Restart();
             return Written(Level, run.Count(SpiritPromise.Of(SpiritCollecService.Find(oid)!).ContainsKey("graces DEFAULT Common")));
         }
+    }
+
+    [Theory]
+    [InlineData(BuffType.FIRE, new[] { 530032, 530033, 530034, 530035 }, 2, 0)]
+    [InlineData(BuffType.SPACE, new[] { 530139 }, 0, 2 * 50)]
+    public void For_a_spirits_god_who_was_left_out_the_others_give(BuffType chosen, int[] blessings, int graces, int crystals)
+    {
+        using var run = new SpiritRun();
+        run.Begin(Drum, level: 9);
+        Run.GameSaveData.SelectedBuffTypes = [chosen];
+        BattleArena.OfferOnly(blessings);
+        run.PlayStart();
+        Assert.Equal(graces, Run.OwnedBuffs.Count(grace => grace.rogueType == chosen));
+        Assert.InRange(Run.CrystalCount, crystals, crystals + 2 * RunningChooseBuffPanelUICtrl.AbandonCrystals);
+        Assert.Equal(graces > 0, run.Count().ContainsKey($"grace choices {BuffType.DEFAULT}"));
     }
 
     [Fact]

@@ -55,6 +55,25 @@ public sealed class ShopTests
         Assert.Equal(960, Run.CrystalCount);
     }
 
+    [Theory]
+    [InlineData(nameof(DimensionForge), 1, true)]
+    [InlineData(nameof(DimensionForge), 2, false)]
+    [InlineData(nameof(BackupStore), 2, true)]
+    [InlineData(nameof(SalesRehearsal), 0, false)]
+    [InlineData(nameof(LatticeReplicate), 0, true)]
+    [InlineData(nameof(LatticeReplicate), 0, false, 1000)]
+    public void A_prayer_is_sold_only_to_whom_it_gives_something(string prayer, int potions, bool isSold, int price = 260)
+    {
+        using var market = new Market();
+        DungeonShopManager.RestoreShopOrbInventoryCount(1);
+        for (int held = 0; held < potions; held++)
+            market.Await(DungeonInventoryManager.Instance.ObtainItemByOid(Potion, 1));
+        var offer = DungeonShopItemModel.Of(BattleArena.Blessing(BlessingDefinitions.OidOf(prayer)), price);
+
+        Assert.Equal(isSold, market.Await(Shop.buyItem(offer)));
+        Assert.Equal(isSold, Run.CrystalCount != 1000);
+    }
+
     [Fact]
     public void Goods_that_fail_to_arrive_are_refunded_and_stay_on_offer()
     {

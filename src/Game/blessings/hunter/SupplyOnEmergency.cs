@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>树洞包裹</summary>
-public sealed class SupplyOnEmergency : BlessingScript
+public sealed class SupplyOnEmergency : ItemGivingPrayer
 {
     public override string GetDescription() => $"随机消耗品{NumberChange(1)}。命运变换球{NumberChange(1)}";
 

@@ -81,13 +81,6 @@ public abstract partial class BlessingScript
         return Say(BuffEffectType.CrystalAddition, -paid);
     }
 
-    /// <summary>For a prayer, which is gone once it has acted: what the bag has no room for becomes crystals.</summary>
-    /// <returns>False when it became crystals.</returns>
-    protected Task<bool> OweItemAsync(ItemSO item) => Bag.ObtainOrPayAsync(item, GainNormalCrystalAsync, SlotPosition);
-
-    /// <inheritdoc cref="OweItemAsync(ItemSO)"/>
-    protected Task<bool> OweItemAsync(int oid, int count = 1) => OweItemAsync(DungeonInventoryManager.NewUsableItem(oid, count)!);
-
     /// <returns>False when the bag has no room.</returns>
     protected Task<bool> GiveItemAsync(int oid, int count = 1) => Bag.ObtainItemByOid(oid, count, SlotPosition);
 

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>没底的药瓶</summary>
-public sealed class VoidSpring : BlessingScript
+public sealed class VoidSpring : ItemGivingPrayer
 {
     private const int Charges = 3;
 

@@ -7,5 +7,5 @@ public sealed class BackupStore : BlessingScript
 
     public override string GetDescription() => $"命运变换球{NumberChange(Orbs)}";
 
-    public override Task OnApplyEffect() => OweItemAsync(ItemSO.ShopOrbOid, Orbs);
+    public override Task OnApplyEffect() => GiveItemAsync(ItemSO.ShopOrbOid, Orbs);
 }

@@ -12,7 +12,7 @@ public sealed partial class DungeonShopManager
     public static bool CanFulfillPurchase(DungeonShopItemModel? offer) => offer?.shopItemType switch
     {
         DungeonShopItemType.BUFF => !IsBlockedDuplicateShopBuff(offer.buff) && RogueManager.Instance.CanAddRogueBuff(offer.buff)
-            && offer.buff!.rogueLogic.IsOfUseFor(offer.price),
+            && !LacksRoomForGift(offer) && offer.buff!.rogueLogic.IsOfUseFor(offer.price),
         DungeonShopItemType.ITEM or DungeonShopItemType.SPACE_STONE => IsMaterial(offer) || Bag.CanObtainConsumable(offer.item),
         DungeonShopItemType.ITEM_ONUSE => offer.item?.onUseEffect?.CanUse() == true,
         _ => false,
@@ -38,11 +38,14 @@ public sealed partial class DungeonShopManager
     private static bool IsMaterial(DungeonShopItemModel offer) =>
         offer is { shopItemType: DungeonShopItemType.ITEM, item.oId: >= FirstMaterialOid and <= LastMaterialOid };
 
+    private static bool LacksRoomForGift(DungeonShopItemModel offer) =>
+        offer.buff?.rogueLogic is ItemGivingPrayer && DungeonInventoryManager.FreeSlots == 0;
+
     private static string? ObjectionTo(DungeonShopItemModel offer) =>
         !CanAffordPurchase(offer) ? "水晶不足"
         : CanFulfillPurchase(offer) ? null
         : offer.shopItemType == DungeonShopItemType.ITEM_ONUSE ? offer.item?.onUseEffect?.RefusalText ?? "购买失败"
-        : offer.shopItemType != DungeonShopItemType.BUFF ? "消耗品已满"
+        : offer.shopItemType != DungeonShopItemType.BUFF || LacksRoomForGift(offer) ? "消耗品已满"
         : IsBlockedDuplicateShopBuff(offer.buff) ? "已拥有该祝福"
         : RogueManager.Instance.CanAddRogueBuff(offer.buff) ? "这个祈愿现在起不了作用"
         : "祝福槽已满";

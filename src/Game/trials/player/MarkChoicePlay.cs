@@ -16,7 +16,7 @@ public sealed class MarkChoicePlay : ScreenPlay
         var prospects = new Prospects();
         return offersMarks && !player.Habits.Wanders && panel.Slots.All(slot => GainOf(slot) <= 0)
             ? player.TryTap(MistNumberSelectPanelCtrl.AbandonName)
-            : player.TryTapBest(panel.Slots, GainOf);
+            : player.TryTapBest([.. panel.Slots.Where(slot => slot.Mark.itemMarkSO?.onUseEffect?.CanUse() != false)], GainOf);
 
         float GainOf(MarkChoiceSlotCtrl slot) => slot.Mark.itemMarkSO is { } ball
             ? prospects.GainOf(ItemLore.Of(ball))

@@ -7,13 +7,16 @@ public abstract class ChoiceSigil(BuffType god, BuffLogicType kind, int choices 
 
     public BuffType God => god;
 
-    public override bool CanUse() =>
-        BattleViews.Screen != null && !Flow.IsRunTerminating && Flow.HasSelectableBuffForRequest(god, kind, RogueBuffRarity.Default);
+    private bool CanGodAnswer => Flow.HasSelectableBuffForRequest(god, kind, RogueBuffRarity.Default);
+
+    public override bool CanUse() => BattleViews.Screen != null && !Flow.IsRunTerminating && CanGodAnswer;
 
     public override Task DoEffectAsync(ItemUseContext context)
     {
+        // A spirit or a prayer uses it whoever is in the run; then any god stands in for one who has nothing to give.
+        BuffType answering = CanGodAnswer ? god : BuffType.DEFAULT;
         for (int choice = 0; choice < choices; choice++)
-            DungeonInventoryManager.Instance.SaveAfterChoice(Flow.EnqueueBuffSelection(god, kind));
+            DungeonInventoryManager.Instance.SaveAfterChoice(Flow.EnqueueBuffSelection(answering, kind));
         return Task.CompletedTask;
     }
 }

@@ -8,6 +8,8 @@ namespace Game;
 /// </summary>
 public static class SpiritGifts
 {
+    private const int CrystalsForNoGrace = 50;
+
     private static GamePlayInfo Run => GamePlayInfo.Current;
     private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
     private static GameManager Flow => GameManager.Instance;
@@ -59,8 +61,15 @@ public static class SpiritGifts
         await Flow.WaitForPendingBuffSelectionsAsync();
         if (GameManager.InstanceOrNull is not { IsRunTerminating: false })
             return;
+        // Any god stands in for one who was left out of the run.
+        if ((Flow.GetBuffObject(god, BuffLogicType.GraceBuff, rarity) ?? Flow.GetBuffObject(BuffType.DEFAULT, BuffLogicType.GraceBuff, rarity))
+            is not { } grace)
+        {
+            await PlaySpiritCrystalGainAsync(CrystalsForNoGrace);
+            return;
+        }
         BeginSpiritBurst();
-        await RogueManager.Instance.AddRogueBuff(Flow.GetBuffObject(god, BuffLogicType.GraceBuff, rarity));
+        await RogueManager.Instance.AddRogueBuff(grace);
         await EndSpiritBurstAsync();
     });
 

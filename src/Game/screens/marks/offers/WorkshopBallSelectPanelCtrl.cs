@@ -52,7 +52,16 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
         ChooseAsync(TakeAsync).Forget();
     }
 
-    public void OnTakeAndUseButtonClicked() => ChooseAsync(UseAsync).Forget();
+    public void OnTakeAndUseButtonClicked()
+    {
+        if (ArmedSlot != null && ArmedSlot.Mark.itemMarkSO!.onUseEffect is { } effect && !effect.CanUse())
+        {
+            UiPresentTool.showSystemToast(effect.RefusalText, 1.2f).Forget();
+            return;
+        }
+
+        ChooseAsync(UseAsync).Forget();
+    }
 
     protected override List<MarkEntity> FetchOffers() => GameManager.Instance.GetToSelectMarkBallEntities(selectCount);
 
