@@ -226,6 +226,23 @@ public sealed class EventRoomTests
     }
 
     [Fact]
+    public void An_exchange_that_finds_nothing_better_is_told_before_and_leaves_the_blessing()
+    {
+        const int Rare = 530039;
+        EventDefinition definition = Running("[{ 'op': 'BUFF_REROLL_OWNED' }]");
+        using var visit = new EventVisit(definition, Fights.Plain with { Blessings = [Rare] }, () =>
+        {
+            foreach (var kinds in Current.CurrentGameData.BuffSODict.Values)
+                kinds[BuffLogicType.GraceBuff][RogueBuffRarity.Epic].Clear();
+        });
+        Assert.Equal(["史诗祝福已给完，换不了时改得20水晶"], EventRoomService.CaveatsOf(definition.options[0]));
+
+        visit.ChooseFirstOption();
+        Assert.Equal(["恩泽池已空，无法重铸：水晶 +20"], visit.PlayToTheCards());
+        Assert.Equal(Rare, Assert.Single(EventRoomService.OwnedGraceBuffs()).oId);
+    }
+
+    [Fact]
     public void The_last_one_who_can_give_what_is_promised_gives_it()
     {
         using var visit = new EventVisit(Running("[]"), Fights.Plain);

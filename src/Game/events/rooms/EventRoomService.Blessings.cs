@@ -57,10 +57,10 @@ public sealed partial class EventRoomService
 
     /// <summary>The gods who have such a blessing to give.</summary>
     private static List<BuffType> AbleFamilies(EventOpData op) =>
-    [
-        .. Enum.GetValues<BuffType>().Where(family => family != BuffType.DEFAULT
-            && Flow.HasSelectableBuffForRequest(family, GraceBuff, ParseRarity(op.rarity), RogueBuffRarity.Default, op.strict)),
-    ];
+        GodsWho(family => Flow.HasSelectableBuffForRequest(family, GraceBuff, ParseRarity(op.rarity), strictRarity: op.strict));
+
+    private static bool IsEpicLeft =>
+        GodsWho(god => Flow.HasSelectableBuffForRequest(god, GraceBuff, RogueBuffRarity.Epic, strictRarity: true)).Count > 0;
 
     private static async Task<string> RerollOwnedBuffAsync(EventOpData op)
     {

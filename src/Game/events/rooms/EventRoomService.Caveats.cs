@@ -27,6 +27,7 @@ public sealed partial class EventRoomService
         EventOps.BuffGrantRandom when AbleFamilies(op).Count == 0 => NothingLeft,
         EventOps.BuffTag when TagsToGive(op).Count == 0 => $"没有可附加标签的祝福，改得{Consolation}水晶",
         EventOps.BuffRerollOwned when OwnedGraceBuffs().Count == 0 => $"没有可重铸的祝福，改得{SmallConsolation}水晶",
+        EventOps.BuffRerollOwned when !IsEpicLeft => $"史诗祝福已给完，换不了时改得{SmallConsolation}水晶",
         EventOps.MarkAdjust when !Run.RunMarkEntities.Exists(MarkModificationPolicy.CanModify) =>
             $"没有可整备的刻印，改得{SmallConsolation}水晶",
         EventOps.MarkFloor when LowMarks(FloorOf(op)).Count == 0 => $"没有低于{FloorOf(op)}的刻印",
