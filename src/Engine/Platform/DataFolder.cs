@@ -14,6 +14,9 @@ public sealed class DataFolder : IDisposable
     /// <summary>Of a write that is under way, or was cut off.</summary>
     public const string UnfinishedEnding = ".tmp";
 
+    /// <summary>What the saves, their copies and backups may still need. Nothing else takes it on a nearly full disk.</summary>
+    public const long RoomForSaves = 4 << 20;
+
     private const string LockName = ".lock";
 
     private static readonly TimeSpan pauseBetweenTries = TimeSpan.FromMilliseconds(50);

@@ -8,14 +8,16 @@ public sealed class LogFile : IDisposable
 {
     private readonly Log log;
     private readonly Stream? stream;
+    private readonly Func<long> freeBytes;
     private readonly Lock gate = new();
 
-    public LogFile(App app) : this(app.Log, Open(app))
+    public LogFile(App app) : this(app.Log, Open(app), () => DataFolder.FreeBytesAt(app.Data.Path))
     {
     }
 
-    internal LogFile(Log log, Stream? stream)
+    internal LogFile(Log log, Stream? stream, Func<long> freeBytes)
     {
+        this.freeBytes = freeBytes;
         this.log = log;
         this.stream = stream;
         log.Written += Write;
@@ -46,6 +48,8 @@ public sealed class LogFile : IDisposable
 
     private void Write(LogEntry entry)
     {
+        if (freeBytes() < DataFolder.RoomForSaves)
+            return;
         string time = DateTime.Now.ToString("HH:mm:ss.fff", CultureInfo.InvariantCulture);
         try
         {

@@ -175,6 +175,8 @@ public sealed partial class BattleController
     {
         if (!await AwaitCombatResolutionsAsync())
             return null;
+        // Again, for a player who fell as well and has been revived since.
+        GameManager.SaveGuardianFall();
         await Guard.RunAsync(ProcessSceneMarkAndResetSlotAsync);
         if (!IsCalledOff)
             await EndBattleAsync();

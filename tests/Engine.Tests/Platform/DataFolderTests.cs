@@ -149,9 +149,21 @@ public sealed class DataFolderTests : IDisposable
     public void A_full_disk_costs_log_lines_and_nothing_else()
     {
         using TestGame game = StartGame();
-        using var file = new LogFile(game.App.Log, new FullDisk());
+        using var file = new LogFile(game.App.Log, new FullDisk(), () => long.MaxValue);
         Log.Info("a line");
         Assert.Equal("a line", game.Lines[^1].Text);
+    }
+
+    [Theory]
+    [InlineData(DataFolder.RoomForSaves, true)]
+    [InlineData(DataFolder.RoomForSaves - 1, false)]
+    public void The_log_leaves_the_last_room_to_the_saves(long free, bool isWritten)
+    {
+        using TestGame game = StartGame();
+        var written = new MemoryStream();
+        using var file = new LogFile(game.App.Log, written, () => free);
+        Log.Info("a line");
+        Assert.Equal(isWritten, written.Length > 0);
     }
 
     [Fact]

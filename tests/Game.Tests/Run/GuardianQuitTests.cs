@@ -43,6 +43,27 @@ public sealed class GuardianQuitTests
         Assert.Equal(expected, Describe());
     }
 
+    [Fact]
+    public void A_guardian_who_takes_the_player_along_stays_beaten_when_the_player_is_revived()
+    {
+        using var left = new TemporaryFolder();
+        using (var folder = new TemporaryFolder())
+        using (var game = new TestGame(folder.Options))
+        {
+            Meet(game, 7, 830001);
+            Player.OnDeathActions.RegisterTrigger(_ => Player.ModifyHealthPoints(50));
+            GameManager.Instance.AttackEnemy();
+            game.Until(() => App.Current.Scenes.Find<AttackTrailController>() != null);
+            Player.ModifyHealthPoints(-Player.healthPoints).Forget();
+            game.Until(() => BattleController.Instance.GetCurrentState() == BattleState.GameMoveState);
+            FolderCopy.Of(folder.Path).WriteInto(left.Path);
+        }
+
+        using var again = new TestGame(left.Options);
+        again.Load(nameof(SceneName.GameLoadScene));
+        Play(again, until: IsSettledOrAtRewards);
+    }
+
     private static void Meet(TestGame game, int room, int guardian)
     {
         game.Await(StartAsync(Fights.Plain with { Room = room, EnemyOid = guardian, AttackPower = 1e8f, HasViews = true }));

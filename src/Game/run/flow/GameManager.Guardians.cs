@@ -28,6 +28,13 @@ public sealed partial class GameManager
         Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
     }
 
+    /// <summary>Notes in the saved run that this room's guardian is beaten, unless the player has fallen with him.</summary>
+    public static void SaveGuardianFall()
+    {
+        if (GameInfoManager.Instance.IsBossRoom() && !Room.Finished && Player.healthPoints > 0)
+            Guard.Run(Run.GameSaveData.SaveRoomFinished);
+    }
+
     /// <summary>Writes the victory with all that it has brought. What is shown and told of it may follow.</summary>
     public static void SaveBossDefeatCheckpoint()
     {

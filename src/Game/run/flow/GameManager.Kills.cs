@@ -35,9 +35,7 @@ public sealed partial class GameManager
             return;
         }
 
-        if (IsBossRoom() && !Room.Finished && Player.healthPoints > 0)
-            Guard.Run(Run.GameSaveData.SaveRoomFinished);
-
+        SaveGuardianFall();
         int crystals = normalEnemyStatus.dropCrystalCount;
         int gold = normalEnemyStatus.dropGoldCount;
         List<Item> drops = normalEnemyStatus.resolvedKillDropItems =

@@ -9,9 +9,6 @@ public sealed partial class TelemetryPersistentQueue
     public const int DefaultMaxEventCount = 5000;
     public const long DefaultMaxFileBytes = 5 << 20;
 
-    /// <summary>What the game may still need on the disk for its saves, their copies and backups.</summary>
-    public const long DefaultRoomForSaves = 16 << 20;
-
     /// <summary>A full queue loses an event with each new one. Recovery drops those lines again, so they may gather for a while.</summary>
     private const int EventsForAStaleLine = 20;
 
@@ -35,7 +32,7 @@ public sealed partial class TelemetryPersistentQueue
     public TelemetryPersistentQueue(
         string queuePath, string? quarantinePath = null, int maxEventCount = DefaultMaxEventCount, long maxFileBytes = DefaultMaxFileBytes,
         TimeSpan? retention = null, ITelemetryClock? clock = null, bool recoverImmediately = false,
-        TelemetryHealthState? healthState = null, long roomForSaves = DefaultRoomForSaves)
+        TelemetryHealthState? healthState = null, long roomForSaves = DataFolder.RoomForSaves)
     {
         QueuePath = queuePath;
         QuarantinePath = quarantinePath ?? Path.Combine(Path.GetDirectoryName(queuePath)!, "telemetry_quarantine.jsonl");
