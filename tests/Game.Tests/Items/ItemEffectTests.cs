@@ -229,6 +229,28 @@ public sealed class ItemEffectTests
     }
 
     [Fact]
+    public void Overloaded_marks_are_called_back_only_while_the_room_has_a_fight_for_them()
+    {
+        using var fight = new ItemFight(230014, "R1 R2 R3 Y1 Y2 Y3 B1");
+        fight.Item!.collapseNum = 2;
+        Assert.False(fight.Use());
+        OverloadOne();
+        Assert.True(fight.Use());
+        Assert.Empty(MarkDeckService.Instance.OverloadZone);
+
+        OverloadOne();
+        fight.Game.Await(BattleArena.WinAsync());
+        Assert.NotEmpty(MarkDeckService.Instance.OverloadZone);
+        Assert.False(fight.Use());
+
+        void OverloadOne()
+        {
+            Assert.True(BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true));
+            fight.Play();
+        }
+    }
+
+    [Fact]
     public void The_merchants_bottle_takes_a_beads_energy_in_crystals()
     {
         using var fight = new ItemFight(210032, change: plan => plan with { BottleOid = BattleController.MarkContainerOidMerchant });
