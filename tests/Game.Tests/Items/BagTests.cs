@@ -31,7 +31,8 @@ public sealed class BagTests
         fight.Run.GameSaveData.SelectedBuffTypes = [BuffType.THUNDER];
         List<ItemSO> gifts = ConsumableOids.Of(Enum.GetValues<ItemRarityEnum>())
             .ConvertAll(oid => AddressableResourceLoader<ItemSO>.Instance.GetResource(oid)!);
-        Assert.Equal([BuffType.THUNDER], gifts.Select(gift => gift.onUseEffect).OfType<ChoiceSigil>().Select(sigil => sigil.God).Distinct());
+        IEnumerable<ChoiceSigil> sigils = gifts.Select(gift => gift.onUseEffect).OfType<ChoiceSigil>();
+        Assert.Equal([BuffType.THUNDER], sigils.Select(sigil => sigil.God).Distinct());
 
         Assert.DoesNotContain(DungeonShopManager.Instance.GenerateShopItems(null, 100), ware => ware.onUseEffect is EmpowerBall);
         PracticeTable.Complete(MarkDeckService.OverloadRecipe);

@@ -9,7 +9,8 @@ public sealed class TealTempest : BlessingScript
     public override string GetDescription() =>
         $"攻击力{Power(-1)}，同时生命值{Health(HealthPerTrade)}，重复至攻击力为{InPowerColor(1)}（最多{Number(MostTrades)}次）";
 
-    public override bool IsOfUseFor(int price) => PlayerStatusController.InstanceOrNull is { attackPower: >= 2 } player && player.healthPoints < player.maxHealthPoints;
+    public override bool IsOfUseFor(int price) =>
+        PlayerStatusController.InstanceOrNull is { attackPower: >= 2 } player && player.healthPoints < player.maxHealthPoints;
 
     public override Task OnApplyEffect()
     {

@@ -40,7 +40,7 @@ public class RogueLogic
 
     public virtual Task OnApplyEffect() => Task.CompletedTask;
 
-    /// <summary>Whether it would do anything for the player now, once this many crystals are paid. What would not is offered by nobody.</summary>
+    /// <summary>Whether it would do anything for the player now, once this many crystals are paid. Else nobody offers it.</summary>
     public virtual bool IsOfUseFor(int price) => true;
 
     public virtual Task ApplyDamageContribution(DamageContext context) => Task.CompletedTask;

@@ -6,7 +6,7 @@ public static class ConsumableOids
     /// <summary>Left out of a gift when the giver asks for it.</summary>
     public static readonly IReadOnlySet<int> SpecialMechanicConsumableOids = new HashSet<int> { ItemSO.ShopOrbOid };
 
-    /// <summary>A god who was left out at the hatch would never answer their sigil, and no mark can be overloaded before its recipe.</summary>
+    /// <summary>A god who was left out at the hatch never answers their sigil, and no mark is overloaded before its recipe.</summary>
     public static bool IsOfUseInRun(ItemSO item) => item.onUseEffect switch
     {
         ChoiceSigil sigil => GamePlayInfo.Current.GameSaveData.SelectedBuffTypes.Contains(sigil.God),

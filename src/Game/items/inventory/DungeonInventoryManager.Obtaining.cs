@@ -26,7 +26,7 @@ public sealed partial class DungeonInventoryManager
         return true;
     }
 
-    /// <summary>For an item that the player is owed: what the bag has no room for becomes as many crystals as the market pays for it.</summary>
+    /// <summary>For an item that the player is owed: one that the bag has no room for becomes what the market pays for it.</summary>
     /// <returns>False when it became crystals.</returns>
     public async Task<bool> ObtainOrPayAsync(ItemSO item, Func<int, Task> pay, Vector3? flyStartPos = null)
     {
@@ -39,7 +39,7 @@ public sealed partial class DungeonInventoryManager
     }
 
     /// <summary>For a weapon against the guardian who is being fought, which nothing could replace: a full bag makes room for it.</summary>
-    public Task SqueezeInAsync(int oid) => NewUsableItem(oid) is { } item ? TakeInAsync(item, null, false, saveCheckpoint: true) : Task.CompletedTask;
+    public Task SqueezeInAsync(int oid) => TakeInAsync(NewUsableItem(oid)!, null, isWorldPosition: false, saveCheckpoint: true);
 
     private async Task TakeInAsync(ItemSO itemSo, Vector3? flyStartPos, bool isWorldPosition, bool saveCheckpoint)
     {

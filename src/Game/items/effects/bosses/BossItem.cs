@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>Can be used only while one of these guardians stands and it would change anything, and tells him so by the name of an action.</summary>
+/// <summary>Can be used only on one of these guardians and while he has something to lose to it. The action's name tells him.</summary>
 public abstract class BossItem(string action, params int[] bossOids) : OperationScript
 {
     public override bool CanUse() => BattleController.InstanceOrNull is { } battle && battle.currentEnemy != null

@@ -62,8 +62,7 @@ public static class SpiritGifts
         if (GameManager.InstanceOrNull is not { IsRunTerminating: false })
             return;
         // Any god stands in for one who was left out of the run.
-        if ((Flow.GetBuffObject(god, BuffLogicType.GraceBuff, rarity) ?? Flow.GetBuffObject(BuffType.DEFAULT, BuffLogicType.GraceBuff, rarity))
-            is not { } grace)
+        if ((Draw(god) ?? Draw(BuffType.DEFAULT)) is not { } grace)
         {
             await PlaySpiritCrystalGainAsync(CrystalsForNoGrace);
             return;
@@ -71,6 +70,8 @@ public static class SpiritGifts
         BeginSpiritBurst();
         await RogueManager.Instance.AddRogueBuff(grace);
         await EndSpiritBurstAsync();
+
+        RogueBuffBase? Draw(BuffType from) => Flow.GetBuffObject(from, BuffLogicType.GraceBuff, rarity);
     });
 
     public static Task Prayer() => Once(() =>
