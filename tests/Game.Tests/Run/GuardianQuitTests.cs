@@ -26,6 +26,9 @@ public sealed class GuardianQuitTests
         using (var game = new TestGame(folder.Options))
         {
             Meet(game, room, guardian);
+            // What the turn itself changes is not in the file yet when he is hit.
+            if (moment != LastHitPoint)
+                OverloadAShard();
             GameManager.Instance.AttackEnemy();
             Play(game, until: () => Has(moment));
             FolderCopy.Of(folder.Path).WriteInto(left.Path);
@@ -71,6 +74,14 @@ public sealed class GuardianQuitTests
         DataMgr.HasToldEverything = false;
         Current.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomSelected);
         SaveController.Save(forceSave: true);
+    }
+
+    /// <summary>It pays nothing in this room, unlike the others.</summary>
+    private static void OverloadAShard()
+    {
+        Hand.ForEach(mark => mark.numberEffect = NumberEffect.Shard);
+        Current.RunMarkEntities.ForEach(mark => mark.numberEffect = NumberEffect.Shard);
+        Assert.True(Slot(Hand[0], 0, selfDestructs: true));
     }
 
     private static bool Has(string moment) => moment switch

@@ -95,12 +95,14 @@ public sealed partial class GameManager
 
     public Task ProcessShardNumberEffectAsync()
     {
-        int shards = CountShardMarks(MarkDeckService.InstanceOrNull is { IsInitialized: true } deck
-            ? deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.Hand).Concat(deck.EquippedSlots)
-            : Run.MarkContainerSo?.MarkEntities);
+        int shards = Room.ShardsAtVictory ?? CountOwnShards();
         int crystals = shards * MarkRewardValues.CrystalPerBottleShard;
         return Room.HasCombat ? CrystalGainPresenter.GainNormalFromBottleAsync(crystals, shards) : Task.CompletedTask;
     }
+
+    private static int CountOwnShards() => CountShardMarks(MarkDeckService.InstanceOrNull is { IsInitialized: true } deck
+        ? deck.DrawPile.Concat(deck.DiscardPile).Concat(deck.Hand).Concat(deck.EquippedSlots)
+        : Run.MarkContainerSo?.MarkEntities);
 
     public async Task ApplyRoomClearVoidShopOrb()
     {
