@@ -16,7 +16,9 @@ public sealed class MarkChoicePlay : ScreenPlay
         var prospects = new Prospects();
         return offersMarks && !player.Habits.Wanders && panel.Slots.All(slot => GainOf(slot) <= 0)
             ? player.TryTap(MistNumberSelectPanelCtrl.AbandonName)
-            : player.TryTapBest([.. panel.Slots.Where(slot => slot.Mark.itemMarkSO?.onUseEffect?.CanUse() != false)], GainOf);
+            : player.TryTapBest(panel.Slots.Where(IsOfUse).DefaultIfEmpty(panel.Slots[0]), GainOf);
+
+        static bool IsOfUse(MarkChoiceSlotCtrl slot) => slot.Mark.itemMarkSO?.onUseEffect?.CanUse() != false;
 
         float GainOf(MarkChoiceSlotCtrl slot) => slot.Mark.itemMarkSO is { } ball
             ? prospects.GainOf(ItemLore.Of(ball))

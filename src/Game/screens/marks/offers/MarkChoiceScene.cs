@@ -36,6 +36,12 @@ public sealed class MarkChoiceScene : RunningScene
         Step("leave the marks as they are", () => Tap(MistNumberOperatePanelBaseCtrl.SubmitName));
         Until("the selection ends", () => selection.IsCompleted);
 
+        Step("empty the bottle", () => Run.RunMarkEntities.Clear());
+        OfferBalls();
+        Step("arm a ball that nothing is left for", () => Tap(Panel.Slots[0]));
+        Step("try to use it", () => Tap(WorkshopBallSelectPanelCtrl.TakeAndUseName));
+        Until("nobody is kept at a choice that can't be made", () => selection.IsCompleted);
+
         OfferBalls();
         Step("close it without a choice", () => Panel.ClosePanel());
         Check("its opener goes on", () => selection.IsCompleted);

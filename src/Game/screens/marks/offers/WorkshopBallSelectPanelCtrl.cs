@@ -22,6 +22,10 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
 
     public override bool CanChoose => base.CanChoose && !IsInspecting;
 
+    /// <summary>With a full bag and no mark that a ball could change, there is no choice to make.</summary>
+    private bool CanTakeAny => Slots.Any(slot => slot.Mark.itemMarkSO is { } ball
+        && (Bag.CanObtainConsumable(ball) || ball.onUseEffect?.CanUse() != false));
+
     private static DungeonInventoryManager Bag => DungeonInventoryManager.Instance;
 
     /// <summary>Ends when a ball has been taken, or used and its marks chosen, or the panel is closed without a choice.</summary>
@@ -57,6 +61,8 @@ public sealed class WorkshopBallSelectPanelCtrl : MarkChoicePanel
         if (ArmedSlot != null && ArmedSlot.Mark.itemMarkSO!.onUseEffect is { } effect && !effect.CanUse())
         {
             UiPresentTool.showSystemToast(effect.RefusalText, 1.2f).Forget();
+            if (!CanTakeAny)
+                ClosePanel();
             return;
         }
 
