@@ -130,6 +130,35 @@ public sealed class RunEndTests
         Assert.Null(App.Current.Scenes.Find<EnemyInfoPanelCtrl>());
     }
 
+    [Fact]
+    public void Who_closes_the_game_before_the_town_has_greeted_them_is_greeted_at_the_next_start()
+    {
+        using var left = new TemporaryFolder();
+        using (var folder = new TemporaryFolder())
+        {
+            using var game = new TestGame(folder.Options);
+            game.Await(SampleTown.EnterAsync(TownProgress.Midway));
+            Board.Set(NarrativeRunContext.EndKey, NarrativeRunContext.Won);
+            DataMgr.FlushNarrativeSaveQueue();
+            SettlementManager.ReturnToTown();
+            FolderCopy.Of(folder.Path).WriteInto(left.Path);
+        }
+
+        using var next = new TestGame(left.Options);
+        StartUp.LoadAll();
+        GameLoadManager.EnsureRunModel();
+        DataMgr.HasToldEverything = false;
+        next.Load(nameof(SceneName.MyRoomScene));
+        HashSet<string> heard = [];
+        next.PlayUntil(new AutoPlayer(next.Finger), () =>
+        {
+            heard.Add(Listener.Speech?.Line ?? "");
+            return heard.Count > 1 && CameraDirector.Instance.CurrentView == SceneViewLayer.MainSceneView;
+        }, seconds: 120);
+        Assert.Contains("欢迎回来，冒险者。", heard);
+        Assert.DoesNotContain(heard, line => line.StartsWith("别灰心"));
+    }
+
     private static void Fall(TestGame game)
     {
         BattleArena.Player.ModifyHealthPoints(-BattleArena.Player.healthPoints).Forget();

@@ -48,6 +48,8 @@ public sealed class NarrativeRunContext : Component
     /// <summary>Whether the last run ended by the player's own will, before anybody had won.</summary>
     public static bool HasLeft => Board.TryGet(EndKey, out string end) && end == Left;
 
+    public static bool HasWon => Board.TryGet(EndKey, out string end) && end is Won or Taught;
+
     private static NarrativeDataBlackboard Board => NarrativeDataBlackboard.Instance;
 
     private static GamePlayInfo Run => GamePlayInfo.Current;

@@ -14,8 +14,7 @@ public sealed class SettlementManager : GameManagerBase<SettlementManager>
 
     public static void ReturnToTown()
     {
-        CameraDirector.PendingInitialView = SceneViewLayer.SpriteView;
-        CameraDirector.HasWonLastRun = InstanceOrNull is { finalSettleResult.settleType: SettlementTriggerType.Completed };
+        CameraDirector.AwaitGreeting();
         GameInfoManager.Instance.LoadMyRoomScene();
     }
 }

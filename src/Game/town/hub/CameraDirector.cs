@@ -8,9 +8,9 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     private const int RestingPriority = 10;
     private const int LivePriority = 11;
     private const float LongestRevealWaitSeconds = 1.5f;
+    private const string AwaitsGreetingKey = "Town_AwaitsGreeting";
 
     private static readonly GameLocal<SceneViewLayer?> pendingInitialView = new(() => null);
-    private static readonly GameLocal<bool> hasWonLastRun = new(() => false);
 
     public Dictionary<SceneViewLayer, VirtualCamera> cameras = [];
 
@@ -25,8 +25,13 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     /// <summary>The view in which the town opens the next time.</summary>
     public static SceneViewLayer? PendingInitialView { get => pendingInitialView.Value; set => pendingInitialView.Value = value; }
 
-    /// <summary>Who comes back from a victory needs no comfort.</summary>
-    public static bool HasWonLastRun { get => hasWonLastRun.Value; set => hasWonLastRun.Value = value; }
+    /// <summary>The player comes back from a run, and is greeted even if the game is closed before that.</summary>
+    public static void AwaitGreeting()
+    {
+        PendingInitialView = SceneViewLayer.SpriteView;
+        CommonMapDataApi.Store(AwaitsGreetingKey, true);
+        SaveController.Save();
+    }
 
     public SceneViewLayer CurrentView { get; private set; } = SceneViewLayer.MainSceneView;
 
@@ -86,7 +91,7 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
     protected override void OnCreated()
     {
         base.OnCreated();
-        CurrentView = PendingInitialView ?? CurrentView;
+        CurrentView = PendingInitialView ?? (CommonMapDataApi.GetFlag(AwaitsGreetingKey) ? SceneViewLayer.SpriteView : CurrentView);
         PendingInitialView = null;
     }
 
@@ -109,6 +114,8 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
             await Time.Until(() => cover == null || cover.HasAnimated || Time.Now >= deadline);
             if (!IsDestroyed)
                 await UiPresentTool.ShowRepeatSimpleDialog(GuideCard.Speaker, onComplete: null, TakeGreeting());
+            if (!IsDestroyed)
+                CommonMapDataApi.Store(AwaitsGreetingKey, false);
         }
         finally
         {
@@ -124,7 +131,8 @@ public sealed class CameraDirector : GameManagerBase<CameraDirector>
             return ["逃出来了？去炼金工房解锁更多能力后，再去征服瓶中的迷宫吧！"];
         }
         const string Welcome = "欢迎回来，冒险者。";
-        return HasWonLastRun || !AlchemyWorkshopManager.HasWorkLeft
+        // Who comes back from a victory needs no comfort.
+        return NarrativeRunContext.HasWon || !AlchemyWorkshopManager.HasWorkLeft
             ? [Welcome]
             : [Welcome, "别灰心。去炼金工房看看吧，或许能为下一次冒险做好准备。"];
     }
