@@ -23,6 +23,9 @@ public sealed class LessonTests : IDisposable
 
     private static bool IsInMaze => BattleController.InstanceOrNull != null;
 
+    private static string ShownEnergy =>
+        App.Current.Scenes.Find<EnergyDisplay>() is { Summary.Object.ActiveInHierarchy: true } display ? display.Summary.Text : "";
+
     public void Dispose() => folder.Dispose();
 
     [Theory]
@@ -92,6 +95,26 @@ public sealed class LessonTests : IDisposable
 
         Assert.Single(GamePlayInfo.Current.DungeonInventoryConsumables, item => item.oId == 210032);
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("cover release timed out"));
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_restart_on_the_map_or_in_the_fight_after_it_never_shows_the_energy_that_was_held_back(bool hasMetEnemy)
+    {
+        using (Start())
+        {
+            PlayUntil(() => TutorialManager.ForcedSecondBattleActive && Tutorial.IsCompleted(TutorialPhase.OpeningCombat) == hasMetEnemy);
+            game.App.LoseFocus();
+        }
+
+        using TestGame restarted = Start();
+        PlayUntil(() =>
+        {
+            Assert.DoesNotContain($"{PlayerStatusController.TutorialLockedActionPoint}", ShownEnergy);
+            return TutorialManager.ForcedSecondBattleActive && IsAskedForTurn;
+        });
+        Assert.Equal(TutorialManager.OpeningCombatInitialActionPoint, BattleArena.Player.actionPoint);
     }
 
     [Fact]

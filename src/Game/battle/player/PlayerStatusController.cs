@@ -65,6 +65,9 @@ public sealed partial class PlayerStatusController : GameManagerBase<PlayerStatu
     public int ActionPointValue { get => actionPoint; set => actionPoint = value; }
     public int MaxActionPoint { get => maxActionPoint; set => maxActionPoint = value; }
 
+    /// <summary>What the run keeps: the locked value is only for as long as the lock, which may be gone after a restart.</summary>
+    public int LastingActionPoint => IsEnergyLocked ? TutorialManager.OpeningCombatInitialActionPoint : actionPoint;
+
     private static bool IsEnergyLocked => TutorialManager.Holds(TutorialLockKey.Energy);
 
     public static bool IsSceneOpen(string sceneName) => App.Current.Scenes.Loaded.Any(scene => scene.Name == sceneName);

@@ -63,7 +63,7 @@ public sealed partial class GameSaveData
         LastColorType = player.lastColorType;
         IsCharging = player.isCharging;
         Accurate = player.accurate;
-        ActionPoint = player.actionPoint;
+        ActionPoint = player.LastingActionPoint;
         LeaveOutTimedBonuses();
     }
 

@@ -110,7 +110,7 @@ public sealed class Holdings
     private void NotePlayer(PlayerStatusController player)
     {
         Note("health", (player.healthPoints, player.maxHealthPoints));
-        Note("energy", player.actionPoint);
+        Note("energy", player.LastingActionPoint);
         // What lasts only a few turns is not meant to outlast a restart.
         if (BuffManager.InstanceOrNull is { } buffs && buffs.TimedBonusesOn(CharacterStatus.AttackPower).All(bonus => bonus == 0))
             Note("attack", player.LastingAttackPower);
