@@ -180,15 +180,18 @@ public sealed class BlessingChoiceTests
     public void The_first_chest_is_there_until_it_has_been_chosen_from_and_no_longer()
     {
         using var folder = new TemporaryFolder();
+        List<int> offered;
         using (TestGame game = Enter(folder))
         {
             OpenChest(game);
+            offered = [.. WaitForOffer(game).Select(buff => buff.oId)];
             game.App.LoseFocus();
         }
+        Assert.Contains(offered, GameManager.InitialRunGuaranteedBuffOids.Values.Contains);
         using (TestGame game = Enter(folder))
         {
             OpenChest(game);
-            Assert.Contains(WaitForOffer(game), buff => GameManager.InitialRunGuaranteedBuffOids.Values.Contains(buff.oId));
+            Assert.Equal(offered, WaitForOffer(game).Select(buff => buff.oId));
             TakeFirstCard(game);
             game.Until(() => BattleController.Instance.isCombatMapActive);
             game.App.LoseFocus();

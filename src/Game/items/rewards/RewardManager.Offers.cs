@@ -58,8 +58,7 @@ public sealed partial class RewardManager
         RewardSelectionRuntimeData? saved = claim is { Active: true, IsMarkReward: false }
             ? Offers.otherBuffOffers.Append(Offers).FirstOrDefault(offer => HoldsBuffOfferOf(offer, claim))
             : null;
-        AddressableResourceLoader<RogueBuffBase> definitions = AddressableResourceLoader<RogueBuffBase>.Instance;
-        buffs = [.. (saved?.buffOfferOids ?? []).Select(oid => definitions.GetResource(oid)).OfType<RogueBuffBase>()];
+        buffs = saved?.GetOfferedBuffs() ?? [];
         savedRerollCount = buffs.Count > 0 ? Math.Max(0, saved!.buffRerollCount) : 0;
         return buffs.Count > 0;
     }

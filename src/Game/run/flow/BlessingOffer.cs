@@ -60,6 +60,8 @@ public sealed class BlessingOffer
     {
         if (Flow.PendingRerollOffer is { } rerolled)
             return rerolled;
+        if (Flow.IsInitialRunBuffSelection && Run.GameSaveData.FirstChest is { } chest && chest.GetOfferedBuffs() is [_, ..] kept)
+            return new BlessingOffer(kept, chest.buffRerollCount, "restored");
         return Claim is { } rewards && rewards.TryRestorePendingBuffOffer(out List<RogueBuffBase> saved, out int rerollCount)
             ? new BlessingOffer(saved, rerollCount, "restored")
             : Save(RollOfferBuffs(), rerollCount: 0, "generated");
@@ -114,6 +116,8 @@ public sealed class BlessingOffer
         var offer = new BlessingOffer(buffs, rerollCount, source);
         if (Claim is { } rewards)
             rewards.SavePendingBuffOffer(offer.Buffs, rerollCount);
+        else if (Flow.IsInitialRunBuffSelection)
+            GameManager.KeepFirstChest(offer);
         return offer;
     }
 

@@ -18,6 +18,16 @@ public sealed partial class GameManager
     public void OpenInitialBuffSelection(BuffType buffType) => OpenBuffSelectItem(
         buffType, BuffLogicType.GraceBuff, BuffSelectionOrigin.InitialRunReward, RogueBuffRarity.Common, strictRarity: true);
 
+    /// <summary>A restart before the choice shows the same cards, and what was paid for them stays paid.</summary>
+    public static void KeepFirstChest(BlessingOffer offer)
+    {
+        Run.GameSaveData.FirstChest = new RewardSelectionRuntimeData
+        {
+            buffType = Run.OpenBuffType, buffOfferOids = [.. offer.Buffs.Select(buff => buff.oId)], buffRerollCount = offer.RerollCount,
+        };
+        Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.RoomGenerated);
+    }
+
     /// <summary>Those with a guaranteed blessing come first, but a god who was left out of the run could not fill the chest.</summary>
     private List<BuffType> GodsOfFirstChest()
     {
@@ -36,7 +46,7 @@ public sealed partial class GameManager
         if (!IsFirstChestDue || !GlobalUIManager.Instance.HasScreen || IsRunOver)
             return;
         _initialBuffSelectionTcs = new TaskCompletionSource<BuffSelectionOutcome>(TaskCreationOptions.RunContinuationsAsynchronously);
-        BuffType god = Chance.Rules.Pick(GodsOfFirstChest());
+        BuffType god = Run.GameSaveData.FirstChest?.buffType ?? Chance.Rules.Pick(GodsOfFirstChest());
         await Guard.RunAsync(RunOpeningRewardItemLessonAsync);
         if (IsRunOver)
             return;
@@ -45,6 +55,7 @@ public sealed partial class GameManager
         await Guard.RunAsync(() => DataMgr.FireAsync(TriggerPoint.OnTutorialOpeningBattleBlessingChestReady));
         BuffSelectionOutcome outcome = await _initialBuffSelectionTcs.Task;
         _initialBuffSelectionTcs = null;
+        Run.GameSaveData.FirstChest = null;
         if (outcome != BuffSelectionOutcome.FailedToOpen)
             return;
         Log.Warning("[GameManager] The first blessing choice did not open; its chest is offered again.");

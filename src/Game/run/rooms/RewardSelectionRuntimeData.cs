@@ -17,6 +17,9 @@ public sealed class RewardSelectionRuntimeData
     /// <summary>What was offered for other drops of the room, and has not been decided.</summary>
     public List<RewardSelectionRuntimeData> otherBuffOffers = [];
 
+    public List<RogueBuffBase> GetOfferedBuffs() =>
+        [.. buffOfferOids.Select(oid => AddressableResourceLoader<RogueBuffBase>.Instance.GetResource(oid)).OfType<RogueBuffBase>()];
+
     /// <summary>Makes room for the offer of another drop.</summary>
     public void PutBuffOfferAside()
     {

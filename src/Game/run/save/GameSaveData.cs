@@ -46,6 +46,7 @@ public sealed partial class GameSaveData
     public RunRestorePhase RestorePhase { get => document.restorePhase; set => document.restorePhase = value; }
     public CombatMapData? CurrentCombatMap { get => document.currentCombatMap; set => document.currentCombatMap = value; }
     public RoomRuntimeDTO? CurrentRoomRuntime { get => document.currentRoomRuntime; set => document.currentRoomRuntime = value; }
+    public RewardSelectionRuntimeData? FirstChest { get => document.firstChest; set => document.firstChest = value; }
     public ShopRuntimeDTO? ShopRuntime { get => document.shopRuntime; set => document.shopRuntime = value; }
 
     // Chosen before the run.

@@ -15,6 +15,7 @@ internal static partial class RunSaveRepair
             foreach (RewardSelectionRuntimeData offer in offers.otherBuffOffers.Append(offers))
                 Skip(offer.buffOfferOids, oid => !Exists<RogueBuffBase>(oid));
         }
+        Skip(saved.firstChest?.buffOfferOids, oid => !Exists<RogueBuffBase>(oid));
         Skip(saved.shopRuntime?.stock, offer => offer.shopItemType == DungeonShopItemType.BUFF
             ? !Exists<RogueBuffBase>(offer.buff?.Oid ?? 0)
             : !Exists<ItemSO>(offer.itemOid));

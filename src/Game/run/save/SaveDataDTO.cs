@@ -8,6 +8,9 @@ public sealed record SaveDataDTO
     public RunRestorePhase restorePhase;
     public CombatMapData? currentCombatMap;
     public RoomRuntimeDTO? currentRoomRuntime;
+
+    /// <summary>What the run's first chest offers, until the player has chosen from it.</summary>
+    public RewardSelectionRuntimeData? firstChest;
     public ShopRuntimeDTO? shopRuntime;
     public int runMagicScentContainerOid;
     public bool runMagicScentSnapshotCaptured;
