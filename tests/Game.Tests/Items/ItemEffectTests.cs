@@ -199,33 +199,45 @@ public sealed class ItemEffectTests
     }
 
     [Theory]
-    [InlineData(210002, "health=100")]
-    [InlineData(210032, "energy=999")]
-    [InlineData(Antidote, "")]
-    [InlineData(220014, "")]
-    [InlineData(220012, "")]
-    [InlineData(230011, "")]
-    public void An_item_that_would_change_nothing_is_kept(int oid, string given)
+    [InlineData(Antidote)]
+    [InlineData(220014)]
+    [InlineData(220012)]
+    [InlineData(230011)]
+    public void An_item_that_would_change_nothing_is_kept(int oid)
     {
         using var fight = new ItemFight(oid, "R1 R2 R3");
-        if (given.StartsWith("health"))
-            fight.Player.healthPoints = 100;
-        if (given.StartsWith("energy"))
-            fight.Player.actionPoint = 999;
         Assert.False(fight.Use());
         Assert.NotNull(fight.Item);
     }
 
+    [Theory]
+    [InlineData(210002)]
+    [InlineData(210032)]
+    [InlineData(LifeBell)]
+    public void Who_lacks_nothing_may_still_make_room_in_the_bag(int oid)
+    {
+        using var fight = new ItemFight(oid);
+        fight.Player.healthPoints = fight.Player.maxHealthPoints;
+        fight.Player.actionPoint = fight.Player.maxActionPoint;
+        Assert.True(fight.Use());
+        Assert.Null(fight.Item);
+    }
+
     [Fact]
-    public void A_second_glass_waits_until_the_first_has_worn_off()
+    public void A_second_glass_lasts_as_long_as_the_first()
     {
         using var fight = new ItemFight(210035);
         fight.Item!.collapseNum = 2;
         Assert.True(fight.Use());
-        Assert.False(fight.Use());
-        for (float end = Time.Now + 91; Time.Now < end;)
+        fight.Game.Step(seconds: 0.1f);
+        int whole = TimeLeft();
+        for (float end = Time.Now + 30; Time.Now < end;)
             fight.Game.Step(seconds: 0.1f);
+        Assert.True(TimeLeft() < whole);
         Assert.True(fight.Use());
+        Assert.Equal(whole, TimeLeft());
+
+        static int TimeLeft() => BuffManager.Instance.NoteTimed().Single().Count;
     }
 
     [Fact]
@@ -257,17 +269,6 @@ public sealed class ItemEffectTests
         float energy = fight["energy"];
         Assert.True(fight.Use());
         Assert.Equal((energy, 200), (fight["energy"], fight["crystals"]));
-    }
-
-    [Fact]
-    public void A_potion_can_be_drunk_at_full_health_by_who_lives_on_drinking()
-    {
-        using var fight = new ItemFight(210002);
-        fight.Player.healthPoints = 100;
-        fight.Game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(BlessingDefinitions.OidOf(nameof(AmmoOptimize)))));
-        fight.Game.Step(2);
-        Assert.True(fight.Use());
-        Assert.Equal(25, fight["attack"]);
     }
 
     [Theory]

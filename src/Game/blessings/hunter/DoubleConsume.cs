@@ -21,7 +21,7 @@ public sealed class DoubleConsume : HookedBlessing
             UiPresentTool.showFateOrbBlockedTip();
             return;
         }
-        if (candidates.FindAll(DungeonInventoryManager.CanUse) is not [_, ..] usable)
+        if (candidates.FindAll(DungeonInventoryManager.IsOfUse) is not [_, ..] usable)
             return;
         ItemSO chosen = Chance.Rules.Pick(usable);
         await Say("随机使用消耗品");

@@ -19,6 +19,12 @@ public abstract class OperationScript
     /// <summary>Asked only before a use from the bag.</summary>
     public virtual bool CanUse() => true;
 
+    /// <summary>
+    /// Whether anything good would come of a use now. The player may use the item all the same; whatever uses one in their place
+    /// asks <see cref="DungeonInventoryManager.IsOfUse"/>.
+    /// </summary>
+    public virtual bool IsOfUse => true;
+
     /// <summary>What the player reads when <see cref="CanUse"/> says no.</summary>
     public virtual string RefusalText => "当前无法使用道具";
 

@@ -11,6 +11,9 @@ public sealed partial class DungeonInventoryManager
 
     public static bool CanUse(ItemSO item) => item.useable && BindItemEffect(item)?.CanUse() != false;
 
+    /// <summary>For a use that the player has not asked for: it is allowed, does something for them, and does not kill them.</summary>
+    public static bool IsOfUse(ItemSO item) => CanUse(item) && item.onUseEffect is { IsOfUse: true };
+
     public static void UpdateUsedItemMap(Dictionary<long, Item> usedItems, ItemSO itemSo, long num)
     {
         if (!usedItems.TryGetValue(itemSo.serverId, out Item? used))

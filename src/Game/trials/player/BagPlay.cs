@@ -39,16 +39,16 @@ public sealed class BagPlay : ScreenPlay
     }
 
     private static bool IsWanted(ItemSO item, AutoPlayer player) =>
-        player.Habits.Wanders ? item.onUseEffect?.CanUse() == true && player.Whims.Chance(0.5f) : IsWorthUsing(item);
+        player.Habits.Wanders ? DungeonInventoryManager.IsOfUse(item) && player.Whims.Chance(0.5f) : IsWorthUsing(item);
 
     private static bool IsWorthUsing(ItemSO item) => item.onUseEffect switch
     {
         null or VoidShopOrb or HeldEffectItem => false,
         HeavenCurePotion => Player.healthPoints < MathF.Min(Threat, HurtBelow * Player.maxHealthPoints),
         HealingItem => Player.healthPoints < Math.Clamp(Threat, HurtBelow * Player.maxHealthPoints, 0.9f * Player.maxHealthPoints),
-        BasicConsumableBuffScript => BattleArena.Enemy.BasicData.category != EnemyCategory.Minion,
+        BasicConsumableBuffScript drink => drink.IsOfUse && BattleArena.Enemy.BasicData.category != EnemyCategory.Minion,
         EmpowerBall => MarkDeckService.Instance.OverloadZone.Count >= MarksWorthARecall,
         WoodFruit => Player.healthPoints > HurtBelow * Player.maxHealthPoints,
-        var effect => effect.CanUse(),
+        _ => DungeonInventoryManager.IsOfUse(item),
     };
 }

@@ -5,9 +5,7 @@ public sealed class LifeResonanceOrb() : ResonanceOrb(BuffEffectType.HealthAddit
 {
     private const float ShareOfHealth = 0.01f;
 
-    public override string RefusalText => HealingItem.NoNeed;
-
-    public override bool CanUse() => HealingItem.IsNeeded;
+    public override bool IsOfUse => HealingItem.IsHealingOfUse;
 
     protected override Task GrantLastingGainAsync() => Player.ModifyHealthPoints(Player.maxHealthPoints * ShareOfHealth);
 

@@ -5,9 +5,7 @@ public sealed class EnergyOrb : OperationScript
 {
     public int energyAmount = 20;
 
-    public override string RefusalText => "能量已满";
-
-    public override bool CanUse() => BattleController.IsMerchantMarkContainerActive() || Player.actionPoint < Player.maxActionPoint;
+    public override bool IsOfUse => BattleController.IsMerchantMarkContainerActive() || Player.actionPoint < Player.maxActionPoint;
 
     public override Task DoEffectAsync(ItemUseContext context) => BattleController.RecoverEnergyByContainer(energyAmount);
 }

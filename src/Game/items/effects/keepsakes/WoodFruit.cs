@@ -5,6 +5,8 @@ public sealed class WoodFruit : OperationScript
 {
     private const float Share = 0.1f;
 
+    public override bool IsOfUse => Player.healthPoints > (int)(Player.maxHealthPoints * Share);
+
     public override async Task DoEffectAsync(ItemUseContext context)
     {
         PlayerStatusController player = Player;

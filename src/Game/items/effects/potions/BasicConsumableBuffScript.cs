@@ -1,13 +1,11 @@
 namespace Game;
 
-/// <summary>Starts a buff that lasts for a time. It is kept while the same buff is running, which would gain nothing by a second.</summary>
+/// <summary>Starts a buff that lasts for a time. While the same one is running, its time begins anew.</summary>
 public class BasicConsumableBuffScript : OperationScript
 {
     public int buffPrefabOid;
 
-    public override string RefusalText => "上一份的劲还没过去";
-
-    public override bool CanUse() => !BuffManager.Instance.NoteTimed().Exists(running => running.Oid == buffPrefabOid);
+    public override bool IsOfUse => !BuffManager.Instance.NoteTimed().Exists(running => running.Oid == buffPrefabOid);
 
     public override Task DoEffectAsync(ItemUseContext context)
     {
