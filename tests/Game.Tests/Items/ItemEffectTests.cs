@@ -174,28 +174,15 @@ public sealed class ItemEffectTests
     }
 
     [Theory]
-    [InlineData(3, 1, true)]
-    [InlineData(2, 1, false)]
-    [InlineData(3, 2, false)]
-    public void A_wheel_is_kept_until_there_is_room_for_both_its_balls(int places, int charges, bool isUsed)
+    [InlineData(3, 2)]
+    [InlineData(2, 1)]
+    public void A_ball_that_finds_no_room_becomes_crystals(int places, int balls)
     {
         using var fight = new ItemFight(230001);
         fight.Run.MaxConsumableNum = places;
-        fight.Item!.collapseNum = charges;
-        Assert.Equal(isUsed, fight.Use());
-        Assert.Equal(isUsed ? 2 : 0, fight.Run.DungeonInventoryConsumables.Count(item => item.onUseEffect is MarkChoiceItem));
-        Assert.Equal(isUsed ? 0 : charges, fight.Item?.collapseNum ?? 0);
-    }
-
-    [Theory]
-    [InlineData(3, false)]
-    [InlineData(4, true)]
-    public void A_wheel_that_is_used_where_it_is_offered_leaves_no_place_of_its_own(int places, bool canBeUsed)
-    {
-        using var fight = new ItemFight(210002);
-        fight.Run.MaxConsumableNum = places;
-        ItemSO offered = AddressableResourceLoader<ItemSO>.Instance.GetResource(230001)!;
-        Assert.Equal(canBeUsed, offered.onUseEffect!.CanUse());
+        Assert.True(fight.Use());
+        Assert.Equal(balls, fight.Run.DungeonInventoryConsumables.Count(item => item.onUseEffect is MarkChoiceItem));
+        Assert.Equal(balls < 2, fight["crystals"] > 0);
     }
 
     [Theory]
@@ -243,11 +230,10 @@ public sealed class ItemEffectTests
     [Fact]
     public void Overloaded_marks_are_called_back_only_while_the_room_has_a_fight_for_them()
     {
-        using var fight = new ItemFight(230014, "R1 R2 R3 Y1 Y2 Y3 B1");
-        fight.Item!.collapseNum = 2;
+        using var fight = new ItemFight(230014, "R1 R2 R3 Y1 Y2 Y3 B1", plan => plan with { Items = [230014, 230014] });
         Assert.False(fight.Use());
         OverloadOne();
-        Assert.True(fight.Use());
+        Assert.Equal(1, UseAllAtOnce(fight));
         Assert.Empty(MarkDeckService.Instance.OverloadZone);
 
         OverloadOne();
@@ -259,6 +245,37 @@ public sealed class ItemEffectTests
         {
             Assert.True(BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true));
             fight.Play();
+        }
+    }
+
+    [Fact]
+    public void On_a_rooms_map_they_are_called_back_only_while_an_enemy_stands_on_an_open_way()
+    {
+        var map = new CombatMapData
+        {
+            LayerCount = 3,
+            AllNodes =
+            [
+                new(0, 0, 0) { IsSelectable = true, NextNodeIds = [1] },
+                new(1, 1, 0) { NextNodeIds = [2] },
+                new(2, 2, 0) { IsRewardNode = true },
+            ],
+        };
+        using var fight = new ItemFight(230014, "R1 R2 R3 Y1 Y2 Y3 B1", plan => plan with { Map = map, HasViews = true });
+        for (int beaten = 0; beaten < 2; beaten++)
+        {
+            Finish(map.AllNodes.Find(CombatMapWays.IsOpen)!);
+            Assert.Equal(beaten == 0, fight.Item!.onUseEffect!.CanUse());
+        }
+
+        void Finish(CombatMapNode node)
+        {
+            BattleArena.Battle.OnCombatMapNodeSelected(node);
+            fight.Game.Until(() => BattleArena.Battle.IsWaitingForPlayer);
+            Assert.True(BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true));
+            BattleArena.Player.attackPower = 1e9f;
+            GameManager.Instance.AttackEnemy();
+            fight.Game.Until(() => BattleArena.Battle.IsCombatMapActive());
         }
     }
 
@@ -364,15 +381,43 @@ public sealed class ItemEffectTests
     [InlineData(220004, 830003, 2)]
     [InlineData(220005, 830003, 4)]
     [InlineData(220014, 830006, 1)]
-    public void An_item_is_kept_once_the_guardian_has_nothing_left_to_lose_to_it(int oid, int guardian, int uses)
+    public void However_quickly_they_are_used_one_that_the_guardian_has_nothing_left_to_lose_to_is_kept(int oid, int guardian, int uses)
     {
-        using var fight = new ItemFight(oid, change: plan => plan with { EnemyOid = guardian });
+        int[] items = [.. Enumerable.Repeat(oid, uses + 1)];
+        using var fight = new ItemFight(oid, change: plan => plan with { EnemyOid = guardian, Items = items });
         fight.Player.healthPoints = fight.Player.maxHealthPoints;
-        fight.Item!.collapseNum = uses + 1;
-        for (int use = 0; use < uses; use++)
-            Assert.True(fight.Use());
+        Assert.Equal(uses, UseAllAtOnce(fight));
         Assert.False(fight.Use());
-        Assert.Equal(1, fight.Item?.collapseNum);
+        Assert.NotNull(fight.Item);
+    }
+
+    [Fact]
+    public void A_lamp_is_kept_when_the_one_before_it_kills()
+    {
+        using var fight = new ItemFight(220001, change: plan => plan with { EnemyOid = 830001, Items = [.. Enumerable.Repeat(220001, 5)] });
+        for (int lamp = 0; lamp < 3; lamp++)
+            Assert.True(fight.Use());
+        fight.Game.Await(Time.After(5000));
+        BattleArena.Enemy.BasicData.SetHealthPoint(1);
+        Assert.Equal(1, UseAllAtOnce(fight));
+    }
+
+    [Fact]
+    public void A_second_antidote_is_kept_when_the_first_takes_all_venom()
+    {
+        using var fight = new ItemFight(Antidote, "R1", plan => plan with { Items = [Antidote, Antidote] });
+        AddMarks(DeadlyVenom, DeadlyVenom);
+        fight.Play();
+        Assert.Equal(1, UseAllAtOnce(fight));
+        Assert.Empty(Venoms(fight));
+    }
+
+    private static int UseAllAtOnce(ItemFight fight)
+    {
+        Task<bool[]> uses = Task.WhenAll(fight.Run.DungeonInventoryConsumables.Where(item => item.oId == fight.Item!.oId).ToList()
+            .Select(item => Bag.UseItem(item)));
+        fight.Game.Await(uses);
+        return uses.Result.Count(isUsed => isUsed);
     }
 
     private static ItemFight Start(int oid) => new(oid, change: plan => plan with { Items = [], HealthPoints = 1000, Energy = 5 });

@@ -27,7 +27,9 @@ public sealed partial class DungeonInventoryManager
     /// <returns>False when the use was refused; nothing is spent then.</returns>
     public async Task<bool> UseItem(ItemSO? itemSo, int num = 1, bool saveCheckpoint = true)
     {
-        if (itemSo is null || !CanSpend(itemSo, num))
+        if (itemSo?.onUseEffect is GuardianWeapon)
+            await Time.Until(() => IsRunGone || !CanUse(itemSo) || !IsOtherWeaponActing(itemSo));
+        if (itemSo is null || IsRunGone || !CanSpend(itemSo, num))
             return false;
         if (!CanUse(itemSo))
         {
@@ -128,6 +130,9 @@ public sealed partial class DungeonInventoryManager
             await choice;
         SaveIf(true, RunCheckpointReason.ItemUsedSafe);
     }
+
+    private bool IsOtherWeaponActing(ItemSO weapon) =>
+        reservedItems.Keys.Any(used => used != weapon && used.onUseEffect is GuardianWeapon);
 
     private bool CanSpend(ItemSO item, int charges) =>
         charges >= 1 && item.collapseNum >= charges && Items.Contains(item) && !IsReserved(item);

@@ -6,8 +6,11 @@ public sealed class EmpowerBall : OperationScript
     public override string RefusalText => "现在没有可以找回的过载刻印";
 
     /// <summary>After the last fight of a room all marks return by themselves.</summary>
-    private static bool IsFightAhead => BattleController.InstanceOrNull is { } battle
-        && (battle.isCombatMapActive || battle.currentEnemy != null && battle.currentEnemy.BasicData.healthPoint > 0);
+    private static bool IsFightAhead => BattleController.InstanceOrNull is { } battle && (battle.isCombatMapActive
+        ? Map!.AllNodes.Exists(node => CombatMapWays.IsOpen(node) && !node.IsRewardNode)
+        : battle.currentEnemy != null && battle.currentEnemy.BasicData.healthPoint > 0);
+
+    private static CombatMapData? Map => GameInfoManager.Instance.getCurrentRoomInfo().CombatMap;
 
     public override bool CanUse() =>
         IsFightAhead && MarkDeckService.InstanceOrNull is { } deck && deck.CanRestoreFinalizedOverloadedMarks();

@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>开山药包: blows up the spiders' tunnel.</summary>
-public sealed class TunnelDynamiteScript : OperationScript
+public sealed class TunnelDynamiteScript : GuardianWeapon
 {
     public override string RefusalText => "没有可炸毁的坑道！";
 

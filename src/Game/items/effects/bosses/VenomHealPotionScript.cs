@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>毒液治疗药水: destroys venom marks.</summary>
-public sealed class VenomHealPotionScript : OperationScript
+public sealed class VenomHealPotionScript : GuardianWeapon
 {
     private const int MostDestroyed = 2;
 
