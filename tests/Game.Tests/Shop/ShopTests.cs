@@ -45,6 +45,23 @@ public sealed class ShopTests
     }
 
     [Fact]
+    public void No_more_is_offered_than_the_stall_can_show_and_the_guardians_item_keeps_its_place()
+    {
+        using var market = new Market();
+        Run.ShopItemNum = 7;
+        Run.CurrentLocationBossOid = 830001;
+        Shop.AddSpecialItemListToShopList();
+        int lamps = 0;
+        for (int stock = 0; stock < 200; stock++)
+        {
+            Shop.GenerateShopStock();
+            Assert.InRange(Shop.ShopPresentList.Count, 0, DungeonShopManager.StallPlaces);
+            lamps += Shop.ShopPresentList.Count(offer => offer.item?.oId == 220001);
+        }
+        Assert.InRange(lamps, 5, 40);
+    }
+
+    [Fact]
     public void A_full_bag_refuses_an_item_before_it_is_paid_but_takes_a_material()
     {
         using var market = new Market();
@@ -72,6 +89,25 @@ public sealed class ShopTests
 
         Assert.Equal(isSold, market.Await(Shop.buyItem(offer)));
         Assert.Equal(isSold, Run.CrystalCount != 1000);
+    }
+
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void Of_two_that_are_bought_at_once_for_the_last_place_one_is_paid_and_the_other_stays_on_offer(bool areBlessings)
+    {
+        using TestGame game = Fights.Start(new BattlePlan());
+        (Run.CrystalCount, Run.MaxConsumableNum) = (1000, Run.DungeonInventoryConsumables.Count + 1);
+        game.Await(Run.ChangeGraceBuffCapacityAsync(1 - Run.MaxGraceBuffNum));
+        DungeonShopItemModel[] offers = areBlessings
+            ? [DungeonShopItemModel.Of(BattleArena.Blessing(530000), 100), DungeonShopItemModel.Of(BattleArena.Blessing(530032), 100)]
+            : [DungeonShopItemModel.Of(Market.Item(Potion), price: 100), DungeonShopItemModel.Of(Market.Item(210003), price: 100)];
+
+        Task<bool[]> deals = Task.WhenAll(offers.Select(offer => Shop.buyItem(offer, Vector3.Zero)).ToList());
+        game.Await(deals);
+
+        Assert.Equal([true, false], deals.Result);
+        Assert.Equal((900, false, true), (Run.CrystalCount, offers[0].avaliable, offers[1].avaliable));
     }
 
     [Fact]

@@ -5,15 +5,17 @@ public sealed partial class DungeonShopManager
 {
     private const int FirstMaterialOid = 300000;
     private const int LastMaterialOid = 399999;
+    private const string BagIsFull = "消耗品已满";
+    private const string BarIsFull = "祝福槽已满";
 
     public static bool CanAffordPurchase(DungeonShopItemModel offer) => Run.CrystalCount >= offer.price;
 
     /// <summary>Whether the player has room for it.</summary>
     public static bool CanFulfillPurchase(DungeonShopItemModel? offer) => offer?.shopItemType switch
     {
-        DungeonShopItemType.BUFF => !IsBlockedDuplicateShopBuff(offer.buff) && RogueManager.Instance.CanAddRogueBuff(offer.buff)
+        DungeonShopItemType.BUFF => !IsBlockedDuplicateShopBuff(offer.buff) && HasPlaceFor(offer)
             && !LacksRoomForGift(offer) && offer.buff!.rogueLogic.IsOfUseFor(offer.price),
-        DungeonShopItemType.ITEM or DungeonShopItemType.SPACE_STONE => IsMaterial(offer) || Bag.CanObtainConsumable(offer.item),
+        DungeonShopItemType.ITEM or DungeonShopItemType.SPACE_STONE => HasPlaceFor(offer),
         DungeonShopItemType.ITEM_ONUSE => offer.item?.onUseEffect?.CanUse() == true,
         _ => false,
     };
@@ -38,6 +40,13 @@ public sealed partial class DungeonShopManager
     private static bool IsMaterial(DungeonShopItemModel offer) =>
         offer is { shopItemType: DungeonShopItemType.ITEM, item.oId: >= FirstMaterialOid and <= LastMaterialOid };
 
+    private static bool HasPlaceFor(DungeonShopItemModel offer) => offer.shopItemType switch
+    {
+        DungeonShopItemType.BUFF => RogueManager.Instance.CanAddRogueBuff(offer.buff),
+        DungeonShopItemType.ITEM_ONUSE => true,
+        _ => IsMaterial(offer) || Bag.CanObtainConsumable(offer.item),
+    };
+
     private static bool LacksRoomForGift(DungeonShopItemModel offer) =>
         offer.buff?.rogueLogic is ItemGivingPrayer && DungeonInventoryManager.FreeSlots == 0;
 
@@ -45,10 +54,10 @@ public sealed partial class DungeonShopManager
         !CanAffordPurchase(offer) ? "水晶不足"
         : CanFulfillPurchase(offer) ? null
         : offer.shopItemType == DungeonShopItemType.ITEM_ONUSE ? offer.item?.onUseEffect?.RefusalText ?? "购买失败"
-        : offer.shopItemType != DungeonShopItemType.BUFF || LacksRoomForGift(offer) ? "消耗品已满"
+        : offer.shopItemType != DungeonShopItemType.BUFF || LacksRoomForGift(offer) ? BagIsFull
         : IsBlockedDuplicateShopBuff(offer.buff) ? "已拥有该祝福"
-        : RogueManager.Instance.CanAddRogueBuff(offer.buff) ? "这个祈愿现在起不了作用"
-        : "祝福槽已满";
+        : HasPlaceFor(offer) ? "这个祈愿现在起不了作用"
+        : BarIsFull;
 
     private static void Refuse(string reason)
     {
@@ -60,6 +69,10 @@ public sealed partial class DungeonShopManager
     private static async Task<string?> DeliverAsync(DungeonShopItemModel offer, Vector3? from)
     {
         const string NotDelivered = "购买失败，水晶已退回";
+        // Another purchase may have taken the last place while the crystals flew.
+        if (!HasPlaceFor(offer))
+            return $"{(offer.buff is null ? BagIsFull : BarIsFull)}，水晶已退回";
+
         int heldBefore = CountHeld(offer);
         try
         {
@@ -79,18 +92,13 @@ public sealed partial class DungeonShopManager
         ? Run.OwnedBuffs.Concat(Run.SelectedPreyerBuffs).Count(held => held.oId == buff.oId)
         : Run.DungeonInventoryConsumables.Where(held => held.oId == offer.item?.oId).Sum(held => held.collapseNum);
 
-    private static async Task<string?> DeliverBlessingAsync(RogueBuffBase? buff, Vector3? from)
-    {
-        RogueBuffAddResult result = await RogueManager.Instance.AddRogueBuff(buff, allowDuplicate: false, from);
-        if (result == RogueBuffAddResult.SlotFullConverted)
-            UiPresentTool.showRewardToast("祝福栏已满，购买的祝福已转化为水晶", 1.2f).Forget();
-        return result switch
+    private static async Task<string?> DeliverBlessingAsync(RogueBuffBase? buff, Vector3? from) =>
+        await RogueManager.Instance.AddRogueBuff(buff, allowDuplicate: false, from) switch
         {
             RogueBuffAddResult.DuplicateOwned => "已拥有该祝福，水晶已退回",
             RogueBuffAddResult.Invalid => "祝福购买失败，水晶已退回",
             _ => null,
         };
-    }
 
     private static async Task<bool> DeliverItemAsync(DungeonShopItemModel offer, ItemSO item, Vector3? from)
     {
@@ -145,7 +153,7 @@ public sealed partial class DungeonShopManager
         if (await DeliverAsync(offer, from) is { } apology)
         {
             Bag.RefundCrystal(price);
-            offer.avaliable = offer.item is not null;
+            offer.avaliable = !IsBlockedDuplicateShopBuff(offer.buff);
             Refuse(apology);
             return false;
         }

@@ -3,6 +3,9 @@ namespace Game;
 // What lies on the shelves.
 public sealed partial class DungeonShopManager
 {
+    /// <summary>How many goods the stall can show.</summary>
+    public const int StallPlaces = 6;
+
     private const int BlessChancePercent = 40;
     private const int MarkChancePercent = 20;
     private const int SpecialItemChancePercent = 10;
@@ -12,12 +15,13 @@ public sealed partial class DungeonShopManager
     public void GenerateShopStock()
     {
         BindToCurrentRoom();
-        int[] draws = [.. Enumerable.Range(0, Math.Max(0, Run.ShopItemNum)).Select(_ => Chance.Rules.Range(0, 100))];
+        int[] draws = [.. Enumerable.Range(0, Math.Clamp(Run.ShopItemNum, 0, StallPlaces)).Select(_ => Chance.Rules.Range(0, 100))];
         int blessings = draws.Count(draw => draw < BlessChancePercent);
         int items = draws.Count(draw => draw >= BlessChancePercent + MarkChancePercent);
-        List<DungeonShopItemModel> stock =
+        List<DungeonShopItemModel> goods =
             [.. getBuffItem(blessings), .. getMarkItem(draws.Length - blessings - items), .. getShopItem(items)];
-        stock.AddRange(getSpecialItem(Chance.Rules.Range(0, 100) < SpecialItemChancePercent ? 1 : 0));
+        List<DungeonShopItemModel> special = getSpecialItem(Chance.Rules.Range(0, 100) < SpecialItemChancePercent ? 1 : 0);
+        List<DungeonShopItemModel> stock = [.. goods.Take(StallPlaces - special.Count), .. special];
         RecalculateOpenShopPrices(stock);
         ShopPresentList = stock;
     }

@@ -6,7 +6,6 @@ public sealed partial class RunningShopPanelCtrl
     public const string StallPicture = "market/stall";
 
     private const int ProductsPerShelf = 3;
-    private const int Shelves = 2;
 
     /// <summary>Between the counter and the bars of energy and health.</summary>
     private static readonly Zone OfferZone = (120, 1896, 960, 336);
@@ -18,7 +17,7 @@ public sealed partial class RunningShopPanelCtrl
     {
         page.BlurredVeil(0.3f);
         page.Piece(StallPicture);
-        for (int place = 0; place < Shelves * ProductsPerShelf; place++)
+        for (int place = 0; place < DungeonShopManager.StallPlaces; place++)
         {
             Zone bay = (222 + 258 * (place % ProductsPerShelf), 668 + 406 * (place / ProductsPerShelf), 240, 350);
             productSlots.Add(RunningProductSlotUICtrl.AddTo(page, bay, this));
