@@ -69,18 +69,26 @@ internal static class Program
             Seed = arguments.Seed,
             Network = network,
         });
-        if (!DataFolder.TryLock(options.DataFolder, out IDisposable? folderLock))
-            return RefuseSecondStart(options.DataFolder, isPlayer: arguments is { Data: null, Frames: null });
+        string folder = options.DataFolder;
+        if (!DataFolder.HasPlaceFor(folder))
+        {
+            string tried = $"{folder}\n{Path.GetTempPath()}".Trim();
+            return RefuseToStart(
+                arguments, $"The game needs a folder that it can write:\n{tried}",
+                $"游戏找不到可以写入的文件夹，无法运行。\n请检查磁盘空间和文件夹的权限：\n{tried}");
+        }
+        // Two games on one folder would each write their own progress over the other's.
+        if (!DataFolder.TryLock(folder, out IDisposable? folderLock))
+            return RefuseToStart(arguments, $"The game is already running on \"{folder}\".", "游戏已经在运行了。");
         using (folderLock)
             return arguments.IsHeadless ? PlayHeadless(options, arguments) : PlayInWindow(options, arguments);
     }
 
-    // Two games on one folder would each write their own progress over the other's.
-    private static bool RefuseSecondStart(string folder, bool isPlayer)
+    private static bool RefuseToStart(Arguments arguments, string reason, string toldToPlayer)
     {
-        Console.Error.WriteLine($"The game is already running on \"{folder}\".");
-        if (isPlayer)
-            GameWindow.Tell(GameSetup.Title, "游戏已经在运行了。");
+        Console.Error.WriteLine(reason);
+        if (arguments is { IsPlayersOwnGame: true, Data: null, Frames: null })
+            GameWindow.Tell(GameSetup.Title, toldToPlayer);
         return false;
     }
 

@@ -50,6 +50,9 @@ public sealed class DataFolder : IDisposable
     /// <summary>How long a read waits for another program, such as a backup or a virus scanner, to let go of a file.</summary>
     public TimeSpan Patience { get; set; } = TimeSpan.FromSeconds(5);
 
+    /// <summary>Whether a game with this wish finds any place for its files, if only until it ends. Without one it can't run.</summary>
+    public static bool HasPlaceFor(string wished) => wished != "" && CanWrite(wished) || CanWrite(System.IO.Path.GetTempPath());
+
     /// <summary>Keeps other processes out of a folder until the lock is disposed or this process ends, in whichever way.</summary>
     /// <param name="held">Absent for a folder that can't be written: nobody can undo anything there.</param>
     /// <returns>False when another process holds the folder.</returns>
