@@ -17,6 +17,7 @@ public sealed partial class EffectTests
         { nameof(NectarRainbow), "heal 75; hurt 10; hurt 200", "health=15 lost=False" },
         { nameof(SproutSurge), "heal 40; play R1", "damage=16 counter=1/1" },
         { nameof(SproutSurge), "heal 39; play R1", "damage=11 counter=0/1" },
+        { nameof(SproutSurge), "heal 50; set maxHealth 112", "counter=0/1" },
         { nameof(VeinAlignment), "hand R1:Burn B2 B3; play", "hand=R1:Heal,B2:Heal,B3 deck=R1:Burn,B2:Heal,B3" },
         { nameof(NectarAnnihilate), "5x heal 1; set attack 101; play", "damage=107" },
         { nameof(NectarAnnihilate), "set appliedMult 0.995; 2x heal 1; play", "damage=20" },

@@ -84,6 +84,7 @@ public sealed class CollectionReachTests
         HashSet<int> offered = [];
         DrawAll(BuffLogicType.GraceBuff, Run.CurrentGameData.BuffTypeProbability);
         GiveAPast();
+        DrawAll(BuffLogicType.GraceBuff, Run.CurrentGameData.BuffTypeProbability);
         DrawAll(BuffLogicType.PrayerBuff, Run.CurrentGameData.PrayerBuffTypeProbability);
         foreach (JsonElement tag in ContentFiles.Shared<JsonElement>("run/buffPoolConfig.json").GetProperty("systemTags").EnumerateArray())
         {
@@ -94,10 +95,11 @@ public sealed class CollectionReachTests
         }
         Assert.Equal(Cards(CatalogTypeEnum.Blessing), offered.Order());
 
-        // Some prayers build on what the player has and has done.
+        // Some build on what the player has and has done.
         void GiveAPast()
         {
-            game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(offered.First())));
+            game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(BlessingDefinitions.OidOf(nameof(DesperateMove)))));
+            game.Step();
             game.Await(DungeonInventoryManager.Instance.UseItemDirectly(GiftOids.HealPotion));
             game.Await(BattleArena.Player.ModifyHealthPoints(-1));
             Run.CrystalCount = 100;

@@ -130,13 +130,10 @@ public sealed class BlessingOfferTests
     }
 
     [Fact]
-    public void A_further_option_is_offered_until_it_is_in_the_collection_and_then_to_who_has_lost_one()
+    public void A_further_option_is_offered_only_to_who_has_lost_one()
     {
         using TestGame game = Fights.Start();
-        int furtherOption = BlessingDefinitions.OidOf(nameof(CHaosCost));
-        BattleArena.OfferOnly(furtherOption);
-        Assert.True(GameInfoManager.Instance.HasSelectableBuff(BuffType.CHAOS, GraceBuff));
-        CatalogService.Unlock(furtherOption);
+        BattleArena.OfferOnly(BlessingDefinitions.OidOf(nameof(CHaosCost)));
         Assert.False(GameInfoManager.Instance.HasSelectableBuff(BuffType.CHAOS, GraceBuff));
         GamePlayInfo.Current.BuffOptionBalance--;
         Assert.True(GameInfoManager.Instance.HasSelectableBuff(BuffType.CHAOS, GraceBuff));

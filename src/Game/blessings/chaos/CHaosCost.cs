@@ -8,15 +8,11 @@ public sealed class CHaosCost : HookedBlessing
 
     private int addedOptions;
 
-    private static bool IsInCollection => CatalogService.TryGet(BlessingDefinitions.OidOf(nameof(CHaosCost)), out CatalogEntryData? card)
-        && card.state == CatalogEntryState.Unlocked;
-
     public override string GetDescription() => $"可选祝福选项{NumberChange(MoreOptions)}，可持有祝福上限{NumberChange(-SlotCost)}";
 
-    /// <summary>No choice shows more than three. It is offered all the same until its card is in the collection.</summary>
+    /// <summary>No choice shows more than three, so it helps only who sees fewer.</summary>
     public override bool IsOfUseFor(int price) =>
-        Run.OpenBuffRandNum - MagicScentManager.Instance.GetRewardChoiceReduction() < BlessingOffer.MaxOfferChoiceCount
-        || !IsInCollection;
+        Run.OpenBuffRandNum - MagicScentManager.Instance.GetRewardChoiceReduction() < BlessingOffer.MaxOfferChoiceCount;
 
     protected override async Task BeginAsync()
     {

@@ -25,14 +25,13 @@ public sealed class CrazyHunt : HookedBlessing
 
     private async Task CrazyTime(ItemSO item)
     {
-        if (Roll(Chance) && await (IsLeavingFullBag(item) ? RenewAsync(item) : GiveItemAsync(item.oId)))
+        if (Roll(Chance) && await GiveBackAsync(item))
             await Say("补充消耗品");
     }
 
-    // The item is still in the bag while it is used, and its place may be the only one for the new copy.
-    private static bool IsLeavingFullBag(ItemSO item) =>
-        !Bag.CanObtainConsumable(item) && Bag.ChargesInUse(item) is > 0 and var used && used == item.collapseNum;
-
-    private static Task<bool> RenewAsync(ItemSO item) => Bag.RestoreConsumableCharge(
-        item, DungeonInventoryManager.GetDefaultConsumableChargeCap(item.oId, item.collapseNum), allowTemporaryOverflow: true);
+    // An item of several charges gets back one of them. So does any other whose place, still taken by it, is the only one for a copy.
+    private Task<bool> GiveBackAsync(ItemSO item) =>
+        Run.DungeonInventoryConsumables.Contains(item) && (item.maxNum > 1 || !Bag.CanObtainConsumable(item))
+            ? Bag.RestoreConsumableCharge(item, allowTemporaryOverflow: true)
+            : GiveItemAsync(item.oId);
 }

@@ -24,21 +24,22 @@ public sealed class NectarRainbow : HookedBlessing
         return Say($"记录 {excess:F2}");
     }
 
+    // Only what is missing is taken out: healing past the maximum would be recorded again, enlarged, and rewarded each time.
     private async Task OnHealthChangeEnd(float change)
     {
-        float stored = Overflow;
-        if (_reacting || change >= 0 || stored <= 0)
+        float helping = MathF.Min(Overflow, Player.maxHealthPoints - Player.healthPoints);
+        if (_reacting || change >= 0 || helping <= 0)
             return;
-        SetParam(ParamOverflow, 0f);
+        SetParam(ParamOverflow, Overflow - helping);
         _reacting = true;
         try
         {
-            await Player.ModifyHealthPoints(stored);
+            await Player.ModifyHealthPoints(helping);
         }
         finally
         {
             _reacting = false;
         }
-        await Say(BuffEffectType.HealthAddition, stored, "F2");
+        await Say(BuffEffectType.HealthAddition, helping, "F2");
     }
 }

@@ -11,8 +11,9 @@ namespace BuffSystem;
 public class RogueLogic
 {
     /// <summary>The progress that the blessing bar shows; a denominator of 0 or less shows none.</summary>
-    public int CounterNumerator;
-    public int CounterDenominator;
+    public virtual int CounterNumerator { get; set; }
+
+    public int CounterDenominator { get; set; }
 
     /// <summary>The saved record holds this very object, so what is stored here is in the next save.</summary>
     public JsonObject BuffParam { get; private set; } = [];
