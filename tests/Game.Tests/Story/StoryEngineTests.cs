@@ -68,6 +68,21 @@ public sealed class StoryEngineTests
     }
 
     [Fact]
+    public void A_clock_that_was_a_year_ahead_once_silences_nobody_for_a_year()
+    {
+        using var game = new TestGame();
+        var storylet = new StoryletDef { id = "again", cooldown = new CooldownDef("DAYS", 2) };
+        StoryEngine engine = EngineOf(storylet);
+        game.App.Clock.UtcShift += TimeSpan.FromDays(365);
+        engine.Commit(storylet);
+        Assert.Null(engine.TryFire(Point));
+
+        game.App.Clock.UtcShift -= TimeSpan.FromDays(365);
+
+        Assert.Same(storylet, engine.TryFire(Point));
+    }
+
+    [Fact]
     public void A_broken_effect_or_a_corrupt_number_does_not_stop_the_commit()
     {
         using var game = new TestGame();
