@@ -83,9 +83,8 @@ public sealed class HatchScene : TownScene
         Pause(2);
         Picture("shelf");
         Step("tap the third", () => Tap(Panel<SelectMarkUIPanelCtrl>().Items[2]));
-        Until("it is equipped", () => Bottle == 310003);
-        Step("close the shelf", () => Tap("Close"));
-        Check("the hatch shows it", () => Hatch.containerSwitcher.CurrentContainer!.oId == 310003);
+        Step("close the shelf before it is in the middle", () => Tap("Close"));
+        Check("it goes along", () => Bottle == 310003 && Hatch.containerSwitcher.CurrentContainer!.oId == 310003);
     }
 
     private void LightScents()

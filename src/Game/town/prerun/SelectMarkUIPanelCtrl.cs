@@ -30,6 +30,13 @@ public sealed class SelectMarkUIPanelCtrl : BasePanel
             Show(bottle);
     }
 
+    /// <summary>A bottle that was tapped goes along, though it has not come to the middle yet.</summary>
+    public override void ClosePanel()
+    {
+        carouselScrollController.Arrive();
+        base.ClosePanel();
+    }
+
     protected override void OnEnabled()
     {
         RuntimeMemoryProbe.Log("SelectMark open start");

@@ -62,6 +62,19 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
         snapTarget = GetNormalizedPositionByIndex(index, Items.Count);
     }
 
+    /// <summary>Ends the way to the item that was asked for at once, and reports it.</summary>
+    public void Arrive()
+    {
+        if (snapTarget is not { } target)
+            return;
+        int? asked = pendingIndex;
+        scrollRect.HorizontalPosition = target;
+        snapTarget = null;
+        pendingIndex = null;
+        if (asked is { } index)
+            OnItemSelected(index);
+    }
+
     public void SetScalesByIndex(int index)
     {
         for (int i = 0; i < Items.Count; i++)
@@ -146,15 +159,10 @@ public sealed class CarouselScrollController : Component, IDrag, IScroll
         if (snapTarget is not { } target || isDragging)
             return;
         float position = float.Lerp(scrollRect.HorizontalPosition, target, Math.Clamp(Time.Delta * snapSpeed, 0, 1));
-        bool hasArrived = MathF.Abs(position - target) < Arrived;
-        scrollRect.HorizontalPosition = hasArrived ? target : position;
-        if (!hasArrived)
-            return;
-        int? asked = pendingIndex;
-        snapTarget = null;
-        pendingIndex = null;
-        if (asked is { } index)
-            OnItemSelected(index);
+        if (MathF.Abs(position - target) < Arrived)
+            Arrive();
+        else
+            scrollRect.HorizontalPosition = position;
     }
 
     private void OnItemSelected(int index)
