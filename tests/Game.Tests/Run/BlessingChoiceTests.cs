@@ -192,6 +192,16 @@ public sealed class BlessingChoiceTests
         {
             OpenChest(game);
             Assert.Equal(offered, WaitForOffer(game).Select(buff => buff.oId));
+        }
+        using (TestGame game = Enter(folder))
+        {
+            // As a spirit brings one at the start.
+            game.Until(() => App.Current.Scenes.Find<RewardItemClickCtrl>() != null);
+            game.Await(RogueManager.Instance.AddRogueBuff(BattleArena.Blessing(offered[0])));
+            OpenChest(game);
+            List<int> offeredSince = [.. WaitForOffer(game).Select(buff => buff.oId)];
+            Assert.Equal(offered[1..], offeredSince[1..]);
+            Assert.DoesNotContain(offeredSince[0], offered);
             TakeFirstCard(game);
             game.Until(() => BattleController.Instance.isCombatMapActive);
             game.App.LoseFocus();
@@ -199,7 +209,7 @@ public sealed class BlessingChoiceTests
         using (TestGame game = Enter(folder))
         {
             game.Until(() => BattleController.InstanceOrNull is { isCombatMapActive: true });
-            Assert.Equal(Current.OwnedBuffs, RogueBuffDisplayPanel.Instance!.Slots.Take(1).Select(slot => slot.LinkedBuff));
+            Assert.Equal(Current.OwnedBuffs, RogueBuffDisplayPanel.Instance!.Slots.Take(2).Select(slot => slot.LinkedBuff));
         }
     }
 

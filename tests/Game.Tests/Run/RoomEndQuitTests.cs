@@ -49,6 +49,20 @@ public sealed class RoomEndQuitTests
     }
 
     [Fact]
+    public void Another_card_takes_the_place_of_a_blessing_that_has_come_another_way_since_it_was_offered()
+    {
+        using var visit = new RoomEndVisit();
+        visit.WinRoom(new ResolvedDropItem { BuffType = BuffType.FIRE });
+        List<int> offered = visit.RestartAtChest();
+
+        List<int> offeredSince = visit.RestartAtChest(blessingFromElsewhere: offered[1]);
+
+        Assert.Equal((offered[0], offered[2]), (offeredSince[0], offeredSince[2]));
+        Assert.DoesNotContain(offeredSince[1], offered);
+        Assert.Equal(offeredSince, visit.RestartAtChest());
+    }
+
+    [Fact]
     public void The_next_room_is_written_though_a_potion_was_still_acting_when_its_card_was_tapped()
     {
         using var visit = new RoomEndVisit();

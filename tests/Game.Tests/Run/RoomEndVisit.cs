@@ -171,8 +171,20 @@ internal sealed class RoomEndVisit : IDisposable
             (RunningChooseBuffPanelUICtrl.Instance!.Offer.RerollCost, DungeonShopManager.GetShopOrbCount()));
         return before;
 
-        static List<int> Offered() => [.. RunningChooseBuffPanelUICtrl.Instance!.Cards.Select(card => card.buffChoose.oId)];
     }
+
+    /// <summary>Starts the game again, opens the chest of the room and answers with its cards.</summary>
+    public List<int> RestartAtChest(int? blessingFromElsewhere = null)
+    {
+        Restart();
+        SampleRun.OfferEveryBlessing();
+        if (blessingFromElsewhere is { } oid)
+            game.Await(RogueManager.Instance.AddRogueBuff(Blessing(oid)));
+        Claim(DropType.BUFF);
+        return Offered();
+    }
+
+    private static List<int> Offered() => [.. RunningChooseBuffPanelUICtrl.Instance!.Cards.Select(card => card.buffChoose.oId)];
 
     private void ClearRoom()
     {

@@ -61,9 +61,9 @@ public sealed class BlessingOffer
         if (Flow.PendingRerollOffer is { } rerolled)
             return rerolled;
         if (Flow.IsInitialRunBuffSelection && Run.GameSaveData.FirstChest is { } chest && chest.GetOfferedBuffs() is [_, ..] kept)
-            return new BlessingOffer(kept, chest.buffRerollCount, "restored");
+            return Restore(kept, chest.buffRerollCount);
         return Claim is { } rewards && rewards.TryRestorePendingBuffOffer(out List<RogueBuffBase> saved, out int rerollCount)
-            ? new BlessingOffer(saved, rerollCount, "restored")
+            ? Restore(saved, rerollCount)
             : Save(RollOfferBuffs(), rerollCount: 0, "generated");
     }
 
@@ -105,6 +105,30 @@ public sealed class BlessingOffer
     });
 
     private static int OidOf(RogueBuffBase buff) => buff.oId;
+
+    private static bool IsOwned(RogueBuffBase buff) => Run.HasOwnedBuffOid(buff.oId);
+
+    /// <summary>The cards stay as they were, but for one that has come another way since: another takes its place for good.</summary>
+    private static BlessingOffer Restore(List<RogueBuffBase> saved, int rerollCount)
+    {
+        if (!saved.Exists(IsOwned))
+            return new BlessingOffer(saved, rerollCount, "restored");
+        HashSet<int> shown = [.. saved.Select(OidOf)];
+        List<RogueBuffBase> buffs = [];
+        foreach (RogueBuffBase buff in saved)
+        {
+            if ((IsOwned(buff) ? PickInPlaceOf(buff, shown) : buff) is not { } card)
+                continue;
+            buffs.Add(card);
+            shown.Add(card.oId);
+        }
+        return Save(buffs, rerollCount, "restored");
+    }
+
+    private static RogueBuffBase? PickInPlaceOf(RogueBuffBase owned, IReadOnlySet<int> shown) =>
+        Flow.GetBuffObject(
+            owned.rogueType, owned.rogueLogicType, owned.buffRarity, shown, maxRarity: Run.OpenBuffRarity, Run.OpenBuffStrictRarity)
+        ?? PickOther(shown);
 
     private static RogueBuffBase? PickOther(IReadOnlySet<int> shown) => GodsOfRequest
         .Select(god => Flow.GetBuffObject(
