@@ -222,7 +222,7 @@ public static class BattleArena
     {
         WeaponUIController.CreateUnseen();
         await ForestSceneLoadScript.PreparePlayerAsync(isRestored);
-        MarkDeckService.Instance.OnEnterRoom();
+        ForestSceneLoadScript.FillBottle();
         await GameManager.Instance.RunStartActionsAsync();
         await GameManager.Instance.OnStartRun();
     }

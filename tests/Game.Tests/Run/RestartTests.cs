@@ -7,6 +7,9 @@ public sealed class RestartTests
     /// <summary>越缺越狂, which takes three places.</summary>
     private const int PlaceEater = 530169;
 
+    private static MarkDeckService Deck => MarkDeckService.Instance;
+    private static GameSaveData Save => GamePlayInfo.Current.GameSaveData;
+
     [Fact]
     public void Under_every_scent_a_restart_gives_and_takes_nothing_however_often()
     {
@@ -34,6 +37,33 @@ public sealed class RestartTests
         Assert.InRange(share, 0.1f, 0.9f);
         Assert.Equal(
             Enumerable.Range(0, Starts).Select(gains => (found[0].Places, found[0].MaxHealth + MathF.Floor(gains * share))), found);
+    }
+
+    [Fact]
+    public void A_mark_that_was_overloaded_stays_out_of_play_until_the_room_ends()
+    {
+        using var folder = new TemporaryFolder();
+        int overloaded;
+        using (var game = new TestGame(folder.Options))
+        {
+            game.Await(BattleArena.StartAsync(new BattlePlan { Room = 2, AttackPower = 1e8f, BeforeFight = Fights.UseTheRoomsOwnMap }));
+            overloaded = BattleArena.Hand[0].uid;
+            Assert.True(BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true));
+            GameManager.Instance.AttackEnemy();
+            game.Until(() => Save.CheckpointReason == RunCheckpointReason.CombatMapNodeCompleted);
+        }
+
+        using var again = new TestGame(folder.Options);
+        again.SkipMaps();
+        again.Load(nameof(SceneName.GameLoadScene));
+        again.Until(() => BattleController.InstanceOrNull is { IsWaitingForPlayer: true });
+        Assert.Equal([overloaded], Deck.OverloadZone.Select(mark => mark.uid));
+        Assert.False(Deck.DeckManager.IsInPiles(overloaded));
+
+        again.Await(BattleArena.WinAsync());
+        again.Await(BattleArena.NextFightAsync());
+        Assert.Empty(Deck.OverloadZone);
+        Assert.True(Deck.DeckManager.IsInPiles(overloaded));
     }
 
     private static void BurnEveryScent()

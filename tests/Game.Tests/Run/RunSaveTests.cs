@@ -166,7 +166,7 @@ public sealed class RunSaveTests : RunTest
         Resume("""
             "selectSpiritIds": [7], "selectedGraceBuffs": [{ "Oid": 210000 }], "dropItemIds": [{ "oid": 7, "num": 1 }],
             "unusedConsumableIds": [{ "oid": 7, "num": 1 }, { "oid": 210000, "num": 0 }], "selectedMarkContainer": { "oId": 7 },
-            "runMarkEntities": [{ "uid": 1, "itemMarkSOId": 7 }], "shopRuntime": { "stock": [{ "itemOid": 7 }] },
+            "runMarkEntities": [{ "uid": 1, "itemMarkSOId": 7 }], "overloadedMarkUids": [1, 7], "shopRuntime": { "stock": [{ "itemOid": 7 }] },
             "settlementInventoryRewardItems": [{ "oid": 7, "num": 1 }],
             "currentRoomRuntime": { "eventRuntime": { "eventId": "EV_A1_MOTH", "phase": 1, "chosenOptionIndex": 7, "pendingBuffType": 77 } }
             """, asRead: () => Assert.Empty(Save.ShopRuntime!.stock));
@@ -174,6 +174,7 @@ public sealed class RunSaveTests : RunTest
         Assert.Equal(Orb, Assert.Single(Run.DungeonInventoryConsumables).oId);
         Assert.Equal(MarkContainerSelectionService.StartingContainerOid, Run.MarkContainerSo!.oId);
         Assert.Empty(Save.DropItems.Concat(Save.SettlementInventoryRewardItems));
+        Assert.Equal([1], Save.OverloadedMarkUids);
         Assert.Equal((EventRoomRuntimeData.PhaseResolved, -1), (Room.EventRuntime!.phase, Room.EventRuntime.pendingBuffType));
     }
 

@@ -69,6 +69,13 @@ public sealed partial class MarkDeckManager
         return true;
     }
 
+    /// <summary>For a room that goes on after a restart: what was overloaded in its earlier fights stays out of play.</summary>
+    public void PutBackIntoOverloadZone(IReadOnlyCollection<int> markUids)
+    {
+        overloadZone.AddRange(drawPile.FindAll(mark => markUids.Contains(mark.uid)));
+        drawPile.RemoveAll(overloadZone.Contains);
+    }
+
     public bool IsOverloaded(int markUid) => Find(markUid, overloadZone) is not null;
 
     /// <summary>Whether the mark lies in the draw pile, the discard pile, the hand or a slot.</summary>

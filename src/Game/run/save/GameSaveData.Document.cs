@@ -94,6 +94,9 @@ public sealed partial class GameSaveData
         unusedConsumableIds = [.. UnusedConsumables.OfType<ItemSO>().Select(RecordOf)],
         tempCurrentRoomMarkEntities = run.TempCurrentRoomMarkEntities.ConvertAll(MarkEntityDO.From),
         runMarkEntities = run.RunMarkEntities.ConvertAll(MarkEntityDO.From),
+        overloadedMarkUids = MarkDeckService.InstanceOrNull is { IsInitialized: true } deck
+            ? [.. deck.OverloadZone.Select(mark => mark.uid)]
+            : document.overloadedMarkUids,
     };
 
     private void Restore(SaveDataDTO saved)

@@ -123,6 +123,7 @@ public sealed partial class GameSaveData
     /// <summary>Null in a save that knows only the bottle.</summary>
     public List<MarkEntity>? RunMarkEntities { get; set; }
     public List<MarkEntity> TempCurrentRoomMarkEntities { get; set; } = [];
+    public IReadOnlyList<int> OverloadedMarkUids => document.overloadedMarkUids;
     public List<ColorIntPair> ColorCounters { get => document.colorCounters; set => document.colorCounters = value; }
     public List<NumberIntPair> NumberEffectCounters { get => document.numberEffectCounters; set => document.numberEffectCounters = value; }
 

@@ -120,6 +120,7 @@ internal static partial class RunSaveRepair
         RepairDeck(saved.runMarkEntities ?? []);
         RepairDeck(saved.selectedMarkContainer?.MarkEntities ?? []);
         RepairDeck(saved.tempCurrentRoomMarkEntities);
+        Skip(saved.overloadedMarkUids, uid => saved.runMarkEntities?.Exists(mark => mark.uid == uid) != true);
     }
 
     /// <summary>The deck finds a mark by its uid: two with the same would be changed and removed together.</summary>

@@ -66,6 +66,9 @@ public sealed record SaveDataDTO
     public List<Item> dropItemIds = [];
     public List<MarkEntityDO> tempCurrentRoomMarkEntities = [];
     public List<MarkEntityDO>? runMarkEntities;
+
+    /// <summary>The uids of the marks that are out of play for the rest of the room.</summary>
+    public List<int> overloadedMarkUids = [];
     public List<KilledEnemyData> killedNormalEnemies = [];
     public List<KilledEnemyData> killedEliteEnemies = [];
     public List<KilledEnemyData> killedBossEnemies = [];

@@ -66,6 +66,14 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
         addEquippedBuff();
     }
 
+    /// <summary>With the run's marks. Those that were overloaded in the room before a restart stay out of play.</summary>
+    public static void FillBottle()
+    {
+        MarkDeckService deck = MarkDeckService.Instance;
+        deck.OnEnterRoom(Run.RunMarkEntities);
+        deck.DeckManager.PutBackIntoOverloadZone(Run.GameSaveData.OverloadedMarkUids);
+    }
+
     protected override void OnDestroyed() => LoadingBackgroundSessionState.EndChain();
 
     private static void addEquippedBuff()
@@ -93,7 +101,7 @@ public sealed class ForestSceneLoadScript : LoadScriptBase
 
         if (!isHeldForStory && (!isRestored || !TryQueueInitialMapCoverRelease()))
             HideLoadingCanvasAndReleaseReferences();
-        MarkDeckService.Instance.OnEnterRoom(Run.RunMarkEntities);
+        FillBottle();
         RegisterSpiritEffects();
         if (!isRestored)
             await MagicScentEffectRegistry.ApplyAllOnEntry(Scents);
