@@ -46,6 +46,51 @@ public sealed class GuardianQuitTests
         Assert.Equal(expected, Describe());
     }
 
+    [Theory]
+    [InlineData(7, 830001, LastHitPoint)]
+    [InlineData(7, 830001, Fall)]
+    [InlineData(35, 830008, LastHitPoint)]
+    [InlineData(35, 830008, Fall)]
+    public void Who_leaves_by_the_menu_brings_home_the_same_victory(int room, int guardian, string moment)
+    {
+        string expected = LeaveWhen(IsSettledOrAtRewards);
+
+        Assert.Equal(expected, LeaveWhen(() => Has(moment)));
+
+        string LeaveWhen(Func<bool> isTime)
+        {
+            using var game = new TestGame();
+            Meet(game, room, guardian);
+            // It lies behind the fight: who has been at one before has no deed to miss there.
+            AchievementTrigger.OnCrossroad();
+            GameManager.Instance.AttackEnemy();
+            Play(game, isTime);
+            if (!GameManager.Instance.IsRunTerminating)
+            {
+                game.Tap(RunningMenuBtnCtrl.ButtonName);
+                game.Until(() => App.Current.Scenes.Find<RunningMenuPanelCtrl>() != null);
+                game.Tap("EndGameBtn");
+                game.Tap(RunningMenuPanelCtrl.ConfirmEndButton);
+            }
+            Play(game, until: () => App.Current.Scenes.Find<FinalSettlementPanelCtrl>() != null);
+            return $"{Current.FinalSettlementType} {DescribeTown()}";
+        }
+    }
+
+    [Fact]
+    public void A_player_who_falls_right_after_the_guardian_has_beaten_him_all_the_same()
+    {
+        using var game = new TestGame();
+        Meet(game, 7, 830001);
+        long gems = Towns.Held(Currencies.SecretGemOid);
+        GameManager.Instance.AttackEnemy();
+        Play(game, until: () => Has(LastHitPoint));
+        Player.ModifyHealthPoints(-Player.healthPoints).Forget();
+        Play(game, until: () => HasRunEndedBy(SettlementTriggerType.Death));
+
+        Assert.Equal((gems + 1, 1), (Towns.Held(Currencies.SecretGemOid), GameManager.TotalKillCount));
+    }
+
     [Fact]
     public void A_guardian_who_takes_the_player_along_stays_beaten_when_the_player_is_revived()
     {
@@ -113,8 +158,12 @@ public sealed class GuardianQuitTests
 
     private static string Describe() => string.Join(" | ",
         $"{Current.GoldCount} gold, {Current.CrystalCount} crystals, {Player.healthPoints} health",
-        $"{Current.GameSaveData.KillCount} of {GameManager.TotalKillCount} kills, {Towns.Held(Currencies.SecretGemOid)} gems",
         string.Join(' ', Current.GameSaveData.DropItems.Select(item => $"{item.oid}x{item.num}")),
-        string.Join(' ', UserAchievementDataApi.GetAll().Select(deed => $"{deed.id}{deed.currentStep}{deed.isUnlocked}").Order()),
-        string.Join(' ', WordsHeard));
+        string.Join(' ', WordsHeard),
+        DescribeTown());
+
+    private static string DescribeTown() => string.Join(" | ",
+        $"{Current.GameSaveData.KillCount} of {GameManager.TotalKillCount} kills",
+        string.Join(' ', UserItemDataApi.GetUserItemList().Select(item => $"{item.oid}x{item.quantity}").Order()),
+        string.Join(' ', UserAchievementDataApi.GetAll().Select(deed => $"{deed.id}{deed.currentStep}{deed.isUnlocked}").Order()));
 }

@@ -4,6 +4,9 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     private const string BossGemRoomKey = "Run_BossGemRoom";
+    private const float LongestVictorySeconds = 20;
+
+    private bool HasGuardianFallen => IsBossRoom() && Room.Finished;
 
     /// <summary>The rooms whose guardians the town has been paid for in this run.</summary>
     private static string[] BossGemRooms => CommonMapDataApi.GetString(BossGemRoomKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -51,6 +54,36 @@ public sealed partial class GameManager
             return;
         NarrativeRunContext.NoteEnemyGone();
         SaveTown();
+    }
+
+    /// <summary>
+    /// The player ends the run. A guardian who has fallen brings first what he would bring after a restart, and with the last one the
+    /// run is won.
+    /// </summary>
+    public async Task LeaveRunAsync()
+    {
+        if (HasGuardianFallen)
+            await VictoryHasCountedAsync();
+        if (IsRunOver)
+            return;
+        if (HasGuardianFallen && IsLastRoom)
+            PlayerWin();
+        else
+            PlayerDeath();
+    }
+
+    /// <summary>Ends when the fall is written with all that it pays, after the last guardian with the run.</summary>
+    private Task VictoryHasCountedAsync()
+    {
+        float deadline = Time.Now + LongestVictorySeconds;
+        return Time.Until(() =>
+        {
+            // His last words wait for the player.
+            if (NarrativeDetailPanel.Instance != null)
+                deadline = Time.Now + LongestVictorySeconds;
+            bool isPaid = Run.GameSaveData.RestorePhase >= RunRestorePhase.RewardPending;
+            return IsRunOver || isPaid && !IsLastRoom || Time.Now >= deadline;
+        });
     }
 
     // Before the run is first written: its own guardians must not pass for those of the run before.

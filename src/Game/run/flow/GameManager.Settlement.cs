@@ -52,6 +52,9 @@ public sealed partial class GameManager
         if (IsDestroyed)
             return;
 
+        // One who has fallen stays beaten, also when the player falls right after him.
+        if (HasGuardianFallen)
+            Guard.Run(PayTownForGuardian);
         if (triggerType == SettlementTriggerType.Completed && IsLastRoom)
             Guard.Run(RewardManager.Instance.PayUnclaimedGold);
         (int dust, int goldForCrystals) = triggerType == SettlementTriggerType.Completed ? ApplyCompletedRunRewards() : default;

@@ -51,7 +51,7 @@ public sealed partial class RunningMenuPanelCtrl : BasePanel
     public void EndGame()
     {
         ClosePanel();
-        GameManager.Instance.PlayerDeath();
+        GameManager.Instance.LeaveRunAsync().Forget();
     }
 
     protected override void OnEnabled()

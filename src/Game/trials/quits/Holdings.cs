@@ -26,6 +26,8 @@ public sealed class Holdings
         holdings.NoteAll("blessings", run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(buff => $"{buff.oId}"));
         holdings.Note(Places, (run.MaxConsumableNum, run.MaxGraceBuffNum, run.MaxDivineBuffNum));
         holdings.NoteAll("marks", run.RunMarkEntities.Select(Describe));
+        if (MarkDeckService.InstanceOrNull is { IsInitialized: true } deck)
+            holdings.NoteAll("overloaded", deck.OverloadZone.Select(mark => $"{mark.uid}"));
         holdings.NoteOffers(run.CurrentGameData.CurrentRoomData);
         if (PlayerStatusController.InstanceOrNull is { } player)
             holdings.NotePlayer(player);
@@ -102,7 +104,6 @@ public sealed class Holdings
     private void NoteTable(MarkDeckService deck)
     {
         Note("refreshes", deck.RefreshCount);
-        Note("overloaded", deck.OverloadZone.Count);
         NoteAll("table", deck.GetHandMistNumbers().Living().Select(mark =>
             $"{mark.uid}{mark.colorType}{mark.RuntimeValue}{mark.numberEffect}{string.Concat(mark.numberType)}{mark.isVisible}"));
     }
