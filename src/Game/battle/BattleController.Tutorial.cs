@@ -88,6 +88,8 @@ public sealed partial class BattleController
         TutorialManager.ForcedSecondBattleActive = false;
         TutorialManager.PendingTutorialEscapeMessage = true;
         await HideWeaponAsync();
+        // A won fight, but no kill of the maze's: the town opens nothing for it.
+        Guard.Run(AchievementTrigger.OnBattleWon);
         GameManager.Instance.PlayerWin();
     }
 }

@@ -299,6 +299,9 @@ public sealed class LessonTests : IDisposable
         Assert.DoesNotContain(neverSkipped, id => !TutorialManager.IsStoryletSeen(id));
         Assert.False(TutorialManager.IsStoryletSeen("STL_REST_1"));
         Assert.DoesNotContain(game.Lines, line => line.Text.Contains("GuideTarget"));
+        Assert.True(AchievementTrigger.IsUnlocked(AchievementIds.FIRST_BATTLE_WIN));
+        int wonFights = UserAchievementDataApi.GetAll().Find(deed => deed.id == AchievementIds.BATTLE_COUNT_30)!.currentStep;
+        Assert.Equal((1, 0), (wonFights, GameManager.TotalKillCount));
     }
 
     // Anywhere but at the very top: the menu could end the run.
