@@ -27,6 +27,7 @@ public sealed partial class DungeonInventoryManager
     /// <returns>False when the use was refused; nothing is spent then.</returns>
     public async Task<bool> UseItem(ItemSO? itemSo, int num = 1, bool saveCheckpoint = true)
     {
+        // What is left to do for this one is known only when the one before it has acted.
         if (itemSo?.onUseEffect is GuardianWeapon)
             await Time.Until(() => IsRunGone || !CanUse(itemSo) || !IsOtherWeaponActing(itemSo));
         if (itemSo is null || IsRunGone || !CanSpend(itemSo, num))

@@ -7,10 +7,11 @@ public sealed class EmpowerBall : OperationScript
 
     /// <summary>After the last fight of a room all marks return by themselves.</summary>
     private static bool IsFightAhead => BattleController.InstanceOrNull is { } battle && (battle.isCombatMapActive
-        ? Map!.AllNodes.Exists(node => CombatMapWays.IsOpen(node) && !node.IsRewardNode)
+        ? OpenNodes.Any(node => !node.IsRewardNode)
         : battle.currentEnemy != null && battle.currentEnemy.BasicData.healthPoint > 0);
 
-    private static CombatMapData? Map => GameInfoManager.Instance.getCurrentRoomInfo().CombatMap;
+    private static IEnumerable<CombatMapNode> OpenNodes =>
+        GameInfoManager.Instance.getCurrentRoomInfo().CombatMap!.AllNodes.Where(CombatMapWays.IsOpen);
 
     public override bool CanUse() =>
         IsFightAhead && MarkDeckService.InstanceOrNull is { } deck && deck.CanRestoreFinalizedOverloadedMarks();
