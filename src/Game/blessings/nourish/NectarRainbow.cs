@@ -9,6 +9,8 @@ public sealed class NectarRainbow : HookedBlessing
 
     private float Overflow => GetParam(ParamOverflow, 0f);
 
+    private bool IsAnotherPaying => Run.OwnedBuffs.Any(owned => owned.rogueLogic is NectarRainbow { _reacting: true } payer && payer != this);
+
     public override string GetDescription() =>
         $"生命值恢复溢出时，记录溢出量。下次生命值降低时，立刻恢复等同于溢出量的生命值，并清空记录的溢出量。当前：{InHealthColor((int)Overflow)}";
 
@@ -20,26 +22,30 @@ public sealed class NectarRainbow : HookedBlessing
 
     private Task OnOverheal(float excess)
     {
+        if (IsAnotherPaying)
+            return Task.CompletedTask;
         SetParam(ParamOverflow, Overflow + excess);
         return Say($"记录 {excess:F2}");
     }
 
-    // Only what is missing is taken out: healing past the maximum would be recorded again, enlarged, and rewarded each time.
     private async Task OnHealthChangeEnd(float change)
     {
-        float helping = MathF.Min(Overflow, Player.maxHealthPoints - Player.healthPoints);
-        if (_reacting || change >= 0 || helping <= 0)
+        float stored = Overflow;
+        if (_reacting || change >= 0 || stored <= 0)
             return;
-        SetParam(ParamOverflow, Overflow - helping);
+        SetParam(ParamOverflow, 0f);
+        float before = Player.healthPoints;
         _reacting = true;
         try
         {
-            await Player.ModifyHealthPoints(helping);
+            await Player.ModifyHealthPoints(stored);
         }
         finally
         {
             _reacting = false;
         }
-        await Say(BuffEffectType.HealthAddition, helping, "F2");
+        // What enlarges a healing must not fill the bowl that paid for it: it would never be empty again.
+        SetParam(ParamOverflow, Math.Clamp(stored - (Player.healthPoints - before), 0, Overflow));
+        await Say(BuffEffectType.HealthAddition, stored, "F2");
     }
 }
