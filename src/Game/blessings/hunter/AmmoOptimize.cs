@@ -1,11 +1,9 @@
 namespace Game;
 
 /// <summary>喝完磨刀</summary>
-public sealed class AmmoOptimize : HookedBlessing, IFedByItems
+public sealed class AmmoOptimize : HookedBlessing
 {
     private const int AttackGain = 15;
-
-    public bool IsHungry => true;
 
     public override string GetDescription() => $"使用消耗品时，攻击力永久{Power(AttackGain)}";
 
