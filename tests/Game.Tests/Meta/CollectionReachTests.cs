@@ -38,6 +38,7 @@ public sealed class CollectionReachTests
     [
         .. TownTables.Current.Goods.Values.Select(good => good.ProductOid),
         .. AchievementService.MergeStaticAndUserData().SelectMany(achievement => achievement.rewards).Select(reward => reward.itemOid),
+        .. DataMgr.StoryRepository.All.SelectMany(storylet => storylet.rewards ?? []).Select(reward => reward.itemOid),
     ];
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
