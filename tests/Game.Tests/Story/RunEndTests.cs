@@ -54,10 +54,37 @@ public sealed class RunEndTests
         Assert.Superset(new HashSet<string> { "STL_TOWN_2", "STL_HUB_2" }, told);
     }
 
+    [Fact]
+    public void Every_return_is_greeted_with_another_line_than_the_last_and_none_stays_untold()
+    {
+        using var game = new TestGame();
+        StartUp.LoadAll();
+        var engine = new StoryEngine(DataMgr.StoryRepository, Board);
+        var chance = new RandomSource(1);
+        List<EnemyJsonData> guardians = EnemyDataLoader.GetAllEnemyJsonDatas().FindAll(enemy => enemy.category == EnemyCategory.Boss);
+        Board.Set("story.won", 1);
+        List<string> told = [];
+        for (int run = 0; run < 500; run++)
+        {
+            EnemyJsonData last = chance.Pick(guardians);
+            NarrativeRunContext.NoteStart();
+            Board.Set(NarrativeRunContext.EnemyKey, last.oid);
+            Board.Set(NarrativeRunContext.ZoneKey, (int)last.location);
+            Board.Set(NarrativeRunContext.EndKey, chance.Pick([NarrativeRunContext.Lost, NarrativeRunContext.Won, NarrativeRunContext.Left]));
+            Board.Add(NarrativeRunContext.EndedRunsKey, 1);
+            StoryletDef greeting = engine.TryFire(TriggerPoint.OnEnterHub)!;
+            Assert.NotEqual(told.LastOrDefault(), greeting.id);
+            engine.Commit(greeting);
+            told.Add(greeting.id);
+        }
+        Assert.Equal(DataMgr.StoryRepository.GetByTrigger(TriggerPoint.OnEnterHub).Select(storylet => storylet.id).Order(), told.Distinct().Order());
+    }
+
     [Theory]
     [InlineData(7, 830001, 1, "STL_DEATH_GROWTH_1", "STL_DEATH_830001")]
     [InlineData(7, 830001, 0.1f, "STL_DEATH_CLOSE", "STL_DEATH_830001")]
     [InlineData(28, 830006, 1, "STL_DEATH_GROWTH_2", "STL_DEATH_830006")]
+    [InlineData(35, 830009, 1, "STL_DEATH_6", "STL_DEATH_GROWTH_2")]
     [InlineData(10, 810020, 0.2f, "STL_DEATH_0", "STL_DEATH_[1-5]")]
     public void A_defeat_says_what_to_try_and_the_next_one_something_else(int room, int enemy, float health, string first, string second)
     {
@@ -104,7 +131,8 @@ public sealed class RunEndTests
 
     [Theory]
     [InlineData(1, "STL_BOSS_830001", "STL_DEATH_GROWTH_1")]
-    [InlineData(100, "STL_BOSS_830001_GROWN", "STL_DEATH_830001")]
+    [InlineData(100, "STL_BOSS_830001", "STL_DEATH_GROWTH_1")]
+    [InlineData(200, "STL_BOSS_830001_GROWN", "STL_DEATH_830001")]
     public void Only_who_has_not_grown_is_told_to_look_for_growth(float attackPower, string warning, string advice)
     {
         using TestGame game = Fights.Start(Fights.Plain with { Room = 7, EnemyOid = 830001, AttackPower = attackPower, HearsStories = true });

@@ -78,6 +78,7 @@ public sealed class NarrativeRunContext : Component
         else
             NoteKiller(oid: 0, rank: "", health: 0, chains: 0);
 
+        NoteZone();
         NoteGrowth();
         Board.Set(DebtKey, PlayerStatusController.Instance.HasFallenInDebt ? BattleController.GetCurrentMarkContainerOid() : 0);
         Board.Set(PotionsKey, Run.DungeonInventoryConsumables.Count(item => item is { onUseEffect: HealingItem, collapseNum: > 0 }));
@@ -106,12 +107,14 @@ public sealed class NarrativeRunContext : Component
     private static Task Note(EnemyBasicData enemy)
     {
         Board.Set(EnemyKey, enemy.oid);
-        Board.Set(ZoneKey, (int)Run.CurrentGameData.CurrentLocation);
+        NoteZone();
         Board.Set(SpeedKey, SettingsUIPanelCtrl.LoadSavedAnimSpeed());
         NoteBlessings();
         NoteGrowth();
         return NoteTokens();
     }
+
+    private static void NoteZone() => Board.Set(ZoneKey, (int)Run.CurrentGameData.CurrentLocation);
 
     private static void NoteGrowth()
     {
