@@ -80,6 +80,32 @@ public sealed class LessonTests : IDisposable
         game.Until(() => mark.Object.Get<DraggableMarkCtrl>()!.IsEquipped);
     }
 
+    /// <summary>Light, card and button keep together in whatever window, and the player can always go on.</summary>
+    [Fact]
+    public void A_window_that_is_resized_while_a_line_is_shown_holds_no_lesson_up()
+    {
+        (int Width, int Height)[] sizes = [(1600, 900), (456, 1015), (900, 1200), (1200, 2670)];
+        HashSet<string> heard = [];
+        using TestGame started = Start();
+        PlayUntil(() =>
+        {
+            if (Listener.IsAsked && heard.Add(Listener.Speech!.Line))
+            {
+                bool wasClear = IsCardClear();
+                (int width, int height) = sizes[heard.Count % sizes.Length];
+                game.App.Screen.Resize(width, height);
+                game.Step(frames: 3);
+                Assert.True(IsCardClear() || !wasClear, $"{Listener.Speech!.Line} at {width}x{height}");
+            }
+            return player.Tally.Lesson is { IsWon: true };
+        });
+        FinishLessons();
+
+        static bool IsCardClear() => NarrativeDetailPanel.Instance is not { guideCard.Object.ActiveInHierarchy: true } guide
+            || guide.highlightMask.FirstHole is not { } hole
+            || guide.guideCard.Object.Rect!.ScreenRect().Intersect(hole) is { Width: <= 0 } or { Height: <= 0 };
+    }
+
     [Fact]
     public void A_restart_before_the_first_chest_shows_it_at_once_and_gives_no_second_gift()
     {

@@ -13,12 +13,19 @@ public static class GuideElement
     }
 
     /// <summary>Null for what is gone, and for a thing of the world while there is no camera.</summary>
-    public static Rect? ScreenRect(Component? element) => element == null ? null : element switch
+    public static Rect? ScreenRect(Component? element)
     {
-        RectNode rect => rect.ScreenRect(),
-        WorldText text => ScreenRect(text.TextBounds.Transform(text.Object.WorldMatrix)),
-        Visual renderer => ScreenRect(renderer.Bounds),
-        Collider collider => ScreenRect(collider.Bounds),
+        if (element is RectNode rect && rect != null)
+            return rect.ScreenRect();
+        return WorldBox(element) is { } box ? ScreenRect(box) : null;
+    }
+
+    /// <summary>Null for what is gone, and for a rectangle of the interface.</summary>
+    public static Rect? WorldBox(Component? element) => element == null ? null : element switch
+    {
+        WorldText text => text.TextBounds.Transform(text.Object.WorldMatrix),
+        Visual renderer => renderer.Bounds,
+        Collider collider => collider.Bounds,
         _ => null,
     };
 

@@ -1,8 +1,8 @@
 namespace Narrative.Guide;
 
 /// <summary>
-/// Dims the screen but for one or two holes. A hole on a rectangle of the interface follows it; any other stays where it was cut.
-/// Margins are in pixels of the design, whatever the window's size.
+/// Dims the screen but for one or two holes. A hole on a rectangle of the interface follows it; one around a thing of the world stays
+/// on that place of the world. Margins are in pixels of the design. So both are right in whatever size the window is given meanwhile.
 /// </summary>
 public sealed class GuideHighlightMask : Component
 {
@@ -19,9 +19,9 @@ public sealed class GuideHighlightMask : Component
     private Cut? first;
     private Cut? second;
 
-    public Rect? FirstHole => first?.Area;
+    public Rect? FirstHole => AreaOf(first);
 
-    public Rect? SecondHole => second?.Area;
+    public Rect? SecondHole => AreaOf(second);
 
     public static GuideHighlightMask AddTo(SceneObject page)
     {
@@ -34,10 +34,10 @@ public sealed class GuideHighlightMask : Component
     public void SetTarget(Component? element, GuideHighlightShape shape, float padding) => first = CutAround(element, shape, padding);
 
     public void SetTarget(SceneObject node, Vector2 worldSize, GuideHighlightShape shape, float padding) =>
-        first = CutAround(GuideElement.ScreenRect(Rect.Around(node.Position2, worldSize)), shape, padding);
+        first = CutAround(Rect.Around(node.Position2, worldSize), shape, padding);
 
     public void SetTargetScreenRect(Vector2 center, Vector2 size, GuideHighlightShape shape) =>
-        first = CutAround(Rect.Around(center, size), shape, 0);
+        first = new Cut(() => null, shape, 0, Rect.Around(center, size));
 
     public void SetSecondTarget(Component? element, GuideHighlightShape shape, float padding) =>
         second = CutAround(element, shape, padding);
@@ -52,29 +52,40 @@ public sealed class GuideHighlightMask : Component
     {
         float scale = Object.CanvasScale();
         float breath = MathF.Sin(Time.UnscaledNow * BreathsPerSecond * MathF.Tau);
-        veil.First = first?.ToHole(cornerRadius * scale);
-        veil.Second = second?.ToHole(cornerRadius * scale);
+        veil.First = HoleOf(first);
+        veil.Second = HoleOf(second);
         veil.Feather = feather * scale;
         veil.RimWidth = RimWidth * scale;
         veil.RimGlow = RimGlow * scale;
         veil.RimColor = Palette.Brass300.WithAlpha(0.8f + 0.2f * breath);
     }
 
-    private Cut? CutAround(Component? element, GuideHighlightShape shape, float padding) =>
-        CutAround(GuideElement.ScreenRect(element), shape, padding, element as RectNode);
-
-    private Cut? CutAround(Rect? box, GuideHighlightShape shape, float padding, RectNode? tracked = null) =>
-        box is { } seen ? new Cut(seen, shape, (padding < 0 ? DefaultPadding : padding) * Object.CanvasScale(), tracked) : null;
-
-    private sealed class Cut(Rect box, GuideHighlightShape shape, float margin, RectNode? tracked)
+    private static Cut? CutAround(Component? element, GuideHighlightShape shape, float padding)
     {
-        public Rect Area => box.Grow(margin);
+        if (element is RectNode rect && rect != null)
+            return new Cut(() => rect != null && rect.Object.ActiveInHierarchy ? rect.ScreenRect() : null, shape, padding, rect.ScreenRect());
+        return GuideElement.WorldBox(element) is { } box ? CutAround(box, shape, padding) : null;
+    }
 
-        public Hole ToHole(float corner)
-        {
-            if (tracked != null && tracked.Object.ActiveInHierarchy)
-                box = tracked.ScreenRect();
-            return new Hole(Area, shape == GuideHighlightShape.RoundedRect ? corner : 0, IsEllipse: shape == GuideHighlightShape.Circle);
-        }
+    private static Cut? CutAround(Rect worldBox, GuideHighlightShape shape, float padding) =>
+        GuideElement.ScreenRect(worldBox) is { } seen ? new Cut(() => GuideElement.ScreenRect(worldBox), shape, padding, seen) : null;
+
+    private Rect? AreaOf(Cut? cut)
+    {
+        if (cut is null)
+            return null;
+        cut.Seen = cut.Find() ?? cut.Seen;
+        return cut.Seen.Grow((cut.Padding < 0 ? DefaultPadding : cut.Padding) * Object.CanvasScale());
+    }
+
+    private Hole? HoleOf(Cut? cut) => AreaOf(cut) is not { } area ? null : new Hole(
+        area,
+        cut!.Shape == GuideHighlightShape.RoundedRect ? cornerRadius * Object.CanvasScale() : 0,
+        IsEllipse: cut.Shape == GuideHighlightShape.Circle);
+
+    /// <param name="Find">Where its element is now, in pixels of the screen; null leaves the hole where it was.</param>
+    private sealed record Cut(Func<Rect?> Find, GuideHighlightShape Shape, float Padding, Rect Seen)
+    {
+        public Rect Seen { get; set; } = Seen;
     }
 }

@@ -52,9 +52,9 @@ public sealed partial class NarrativeDetailPanel
             yield return CoTypewriter(guideCard.text, line.text!, typeSpeed);
             yield return CoWaitForTarget(focus, line.guidePadding, isHold: advance == "targethold");
         }
-        else if (isLast && HoleOverHand(line) is { } hand)
+        else if (isLast && HoleOverHand(line) is not null)
         {
-            yield return CoTellOverHand(line, hand);
+            yield return CoTellOverHand(line);
         }
         else
         {
@@ -69,16 +69,35 @@ public sealed partial class NarrativeDetailPanel
         : null;
 
     /// <summary>Who is told to drag a mark does so: once the line stands whole, the press on it ends the line and lifts the mark.</summary>
-    private IEnumerator CoTellOverHand(DialogueLine line, Rect hand)
+    private IEnumerator CoTellOverHand(DialogueLine line)
     {
         yield return CoTypewriter(guideCard.text, line.text!, typeSpeed);
-        openHand = hand;
-        holeFilter.SetHole(hand);
-        World.Unblock(this);
+        OpenHole(() => HoleOverHand(line));
+        isHandOpen = true;
         yield return CoPauseAfter(line, guideCard.nextMark);
-        openHand = null;
+        isHandOpen = false;
+        CloseHole();
+    }
+
+    private void OpenHole(Func<Rect?> find)
+    {
+        findOpenHole = find;
+        FollowOpenHole();
+        World.Unblock(this);
+    }
+
+    private void CloseHole()
+    {
+        findOpenHole = null;
         holeFilter.Clear();
         World.Block(this);
+    }
+
+    // The window can be resized while the player is asked for something.
+    private void FollowOpenHole()
+    {
+        if (findOpenHole?.Invoke() is { } hole)
+            holeFilter.SetHole(hole);
     }
 
     private void PlaceCard(DialogueLine line, GuideFocusInfo focus)
@@ -128,16 +147,14 @@ public sealed partial class NarrativeDetailPanel
     /// <summary>Lets presses through to the target, but no drags. A target that vanishes ends the wait.</summary>
     private IEnumerator CoWaitForTarget(GuideFocusInfo focus, float extraPadding, bool isHold)
     {
-        Rect hole = focus.screenRect.Grow(MathF.Max(0, extraPadding) * Object.CanvasScale());
         bool couldDrag = DraggableMarkCtrl.IsDragEnabled;
         AwaitedTarget = GuideTarget.Find(focus.targetId);
         AwaitsHold = isHold;
-        holeFilter.SetHole(hole);
-        World.Unblock(this);
+        OpenHole(() => highlightMask.FirstHole?.Grow(MathF.Max(0, extraPadding) * Object.CanvasScale()));
         DraggableMarkCtrl.SetDragEnabled(false);
         try
         {
-            yield return isHold ? CoWaitForTargetHold(hole) : CoWaitForTargetTap(focus.screenRect);
+            yield return isHold ? CoWaitForTargetHold() : CoWaitForTargetTap();
         }
         finally
         {
@@ -145,23 +162,24 @@ public sealed partial class NarrativeDetailPanel
                 DraggableMarkCtrl.SetDragEnabled(true);
         }
         AwaitedTarget = null;
-        holeFilter.Clear();
-        World.Block(this);
+        CloseHole();
     }
 
     private bool IsTargetAwaited() => !IsSkipped && AwaitedTarget != null && AwaitedTarget.IsRunning;
 
-    private IEnumerator CoWaitForTargetTap(Rect area)
+    private static bool WasPressedIn(Rect? area) => Pointer.WentDown && area is { } place && place.Contains(Pointer.Position);
+
+    private IEnumerator CoWaitForTargetTap()
     {
         // The press that has just revealed the line is not the one that is asked for.
         do
             yield return null;
-        while (IsTargetAwaited() && !(Pointer.WentDown && area.Contains(Pointer.Position)));
+        while (IsTargetAwaited() && !WasPressedIn(highlightMask.FirstHole));
         while (IsTargetAwaited() && Pointer.IsDown)
             yield return null;
     }
 
-    private IEnumerator CoWaitForTargetHold(Rect area)
+    private IEnumerator CoWaitForTargetHold()
     {
         bool wasMarkHeld = false;
         DraggableMarkCtrl.OnHandMarkLongPressed += NoteLongPress;
@@ -170,7 +188,7 @@ public sealed partial class NarrativeDetailPanel
             for (float? pressedAt = null; IsTargetAwaited();)
             {
                 yield return null;
-                if (Pointer.WentDown && area.Contains(Pointer.Position))
+                if (WasPressedIn(findOpenHole?.Invoke()))
                     pressedAt = Time.UnscaledNow;
                 // What the hold brings up lies below the guide.
                 guideFade.Alpha = pressedAt is not null && Pointer.IsDown ? 0 : 1;

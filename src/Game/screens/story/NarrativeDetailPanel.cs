@@ -30,8 +30,11 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
     private CanvasGroup guideFade = null!;
     private GuideHoleClickThrough holeFilter = null!;
 
-    /// <summary>Where the hand lies, while its marks may be taken through the guide.</summary>
-    private Rect? openHand;
+    /// <summary>Where presses reach what lies under the guide, while they may.</summary>
+    private Func<Rect?>? findOpenHole;
+
+    /// <summary>The hand's marks may be taken through the open hole.</summary>
+    private bool isHandOpen;
 
     public static NarrativeDetailPanel? Instance => instance.Value.IfAlive();
 
@@ -43,7 +46,7 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
     public bool AwaitsHold { get; private set; }
 
     protected override bool IsHurried => base.IsHurried
-        || openHand is { } hand && (DraggableMarkCtrl.ActiveDragger != null || Pointer.WentDown && hand.Contains(Pointer.Position));
+        || isHandOpen && (DraggableMarkCtrl.ActiveDragger != null || WasPressedIn(findOpenHole?.Invoke()));
 
     /// <summary>Ends when all that is queued has been played or skipped, and the panel has closed.</summary>
     /// <returns>False when the panel was taken away before that.</returns>
@@ -67,6 +70,12 @@ public sealed partial class NarrativeDetailPanel : SpeechPanel
         }
         Log.Warning("[NarrativeDetailPanel] Duplicate found, destroying this.");
         Object.Destroy();
+    }
+
+    protected override void OnStep()
+    {
+        FollowOpenHole();
+        base.OnStep();
     }
 
     [Template(UniversalUIPanels.narrativeDetailPanel)]

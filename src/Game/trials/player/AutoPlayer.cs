@@ -130,6 +130,7 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
             return;
         isStuck = true;
         string scene = App.Current.Scenes.Active.Name;
-        Log.Error($"[AutoPlayer] Stuck in {scene} after {gestures} gestures, the last by {lastPlay}. {finger.WaitsFor}");
+        string asked = Listener.IsAsked ? $" It is asked: {Listener.Speech!.Line}" : "";
+        Log.Error($"[AutoPlayer] Stuck in {scene} after {gestures} gestures, the last by {lastPlay}. {finger.WaitsFor}{asked}");
     }
 }

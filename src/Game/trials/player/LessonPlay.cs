@@ -13,10 +13,9 @@ public sealed class LessonPlay : ScreenPlay
             || BattleController.InstanceOrNull is not { IsWaitingForPlayer: true } || !DraggableMarkCtrl.IsInteractionEnabled)
             return false;
         if (tutorial.IsMarkBottlePanelLessonArmed && player.TryTap(MarkBottleDrawAnimator.ButtonName))
-        {
-            player.Finger.Tap("Close");
             return true;
-        }
+        if (GlobalUIManager.Instance.panelDic.ContainsKey(ForestMainUIPanels.markListDisplayPanel))
+            return player.TryTap("Close");
         if (tutorial.IsCombatHoldDrillActive)
             return TryDrag(player, TutorialManager.ResolveCombatHoldHintSource(null), GuideTarget.ObjectOf(Desk.HandGuideTarget))
                 || player.TryTap(SpellButton.ButtonName);

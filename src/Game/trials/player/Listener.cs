@@ -9,6 +9,7 @@ namespace Game;
 public sealed class Listener
 {
     private readonly Finger finger = new();
+    private string answered = "";
 
     public static SpeechPanel? Speech => World.IsBlocked || NarrativeDetailPanel.Instance != null ? FindSpeech() : null;
 
@@ -18,14 +19,18 @@ public sealed class Listener
     public bool IsBusy => finger.IsBusy;
 
     /// <summary>To be called before each frame of the game.</summary>
-    /// <returns>Whether it has begun to answer a line.</returns>
+    /// <returns>Whether it has begun to answer another line than the last.</returns>
     public bool Step()
     {
         bool answers = !finger.IsBusy && !App.Current.Pointer.IsDown && IsAsked;
+        bool isNew = answers && answered != Speech!.Line;
         if (answers)
+        {
+            answered = Speech!.Line;
             Answer();
+        }
         finger.Step();
-        return answers;
+        return isNew;
     }
 
     private static SpeechPanel? FindSpeech() => NarrativeDetailPanel.Instance is { } told ? told : App.Current.Scenes.Find<SpeechPanel>();
