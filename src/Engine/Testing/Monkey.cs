@@ -34,12 +34,17 @@ public sealed class Monkey(Finger finger, RandomSource whims)
         return true;
     }
 
+    public void ResizeWindow()
+    {
+        (int width, int height) = whims.Pick(sizes);
+        App.Screen.Resize(width, height);
+    }
+
     private void DisturbWindow()
     {
         if (whims.Chance(0.5f))
         {
-            (int width, int height) = whims.Pick(sizes);
-            App.Screen.Resize(width, height);
+            ResizeWindow();
             return;
         }
         finger.Withdraw();

@@ -11,6 +11,9 @@ public sealed class RoughTrial
     private const float SuddenEndChance = 0.03f;
     private const float SecondsUntilLost = 2;
 
+    /// <summary>In a frame in which the player's finger rests. What a lesson asks for must be found in the new window.</summary>
+    private const float ResizeChance = 0.01f;
+
     /// <summary>Only a player that has to finish a fight shows that its taps lead somewhere.</summary>
     private const float WholeFightChance = 0.1f;
 
@@ -57,7 +60,7 @@ public sealed class RoughTrial
             LetMonkeyPlay(host, monkey);
             if (whims.Chance(SuddenEndChance))
                 break;
-            LetPlayerPlay(host);
+            LetPlayerPlay(host, monkey);
         }
         game.Cut();
     }
@@ -80,7 +83,7 @@ public sealed class RoughTrial
         Step(host);
     }
 
-    private void LetPlayerPlay(Headless host)
+    private void LetPlayerPlay(Headless host, Monkey monkey)
     {
         var player = new AutoPlayer(host.Finger, isStrong: IsStrong) { Whims = whims, Habits = new Habits { Wanders = true } };
         int? gestures = whims.Chance(WholeFightChance) ? null : whims.Range(1, 16);
@@ -93,6 +96,8 @@ public sealed class RoughTrial
             idleSeconds = host.Finger.IsBusy ? 0 : idleSeconds + Restarts.FrameSeconds;
             if (idleSeconds > SecondsUntilLost)
                 WayBack.Try(player);
+            if (!host.Finger.IsBusy && whims.Chance(ResizeChance))
+                monkey.ResizeWindow();
             Step(host);
         }
         host.Finger.Withdraw();
