@@ -118,6 +118,35 @@ public sealed class HubTests
         Assert.All(Rings.ringLayers, ring => Assert.Equal(0, ring.Object.LocalRotation, 0.01f));
     }
 
+    /// <summary>Whatever is tapped while the rings turn to something else, one thing opens at a time and the town comes home.</summary>
+    [Theory]
+    [InlineData(6)]
+    [InlineData(27)]
+    public void Two_quick_taps_open_one_thing_and_leave_the_town_as_it_was(int framesBetween)
+    {
+        using var game = new TestGame();
+        game.Await(SampleTown.EnterAsync(TownProgress.Everything, hearsStories: true));
+        var listener = new Listener();
+        List<SceneObject> things = [.. App.Current.Scenes.FindAll<BaseSceneObjectButton>().Select(thing => thing.Object)];
+        things.Add(App.Current.Scenes.FindAll<Button>().Single(button => button.Name == HallRootUIPanelCtrl.SettingsButton).Object);
+        foreach ((SceneObject first, SceneObject second) in from one in things from other in things select (one, other))
+        {
+            game.Finger.Poke(first);
+            game.Step(framesBetween);
+            game.Finger.Poke(second);
+            game.Step(90);
+            game.Until(() =>
+            {
+                listener.Step();
+                Assert.True(GlobalUIManager.Instance.panelDic.Keys.Count(name => name != UniversalUIPanels.narrativeDetailPanel) < 2, $"{first}, {second}");
+                if (!game.Finger.IsBusy && !listener.IsBusy && Listener.Speech == null && Finger.CanTap("Close"))
+                    game.Finger.Tap("Close");
+                return HallRootUIPanelCtrl.IsTownAtRest && Listener.Speech == null;
+            });
+            Assert.All(Rings.ringLayers, ring => Assert.Equal(0, ring.Object.LocalRotation, 0.01f));
+        }
+    }
+
     [Fact]
     public void The_town_speaks_as_soon_as_it_stands_still_and_a_tap_meant_for_a_house_passes_nothing_by()
     {

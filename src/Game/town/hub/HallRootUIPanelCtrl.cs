@@ -44,8 +44,12 @@ public sealed class HallRootUIPanelCtrl : Component
             rings.ReturnToHome(() => EnterTownAsync().Forget());
     }
 
-    public void OpenSettingsPanel() =>
-        GlobalUIManager.Instance.OpenOrFocusPanelWithOverlayCanvas(PlayerRoomUIPanels.settingsUIPanel).Forget();
+    public void OpenSettingsPanel()
+    {
+        // A house to which the rings are turning would open over them.
+        if (!World.IsBlocked)
+            GlobalUIManager.Instance.OpenOrFocusPanelWithOverlayCanvas(PlayerRoomUIPanels.settingsUIPanel).Forget();
+    }
 
     public void BackToSceneView()
     {

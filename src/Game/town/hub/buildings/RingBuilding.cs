@@ -23,15 +23,15 @@ public abstract class RingBuilding : BaseSceneObjectButton
             return;
 
         Task<BasePanel?> opening = Task.FromResult<BasePanel?>(null);
+        // A thing on the counter that was tapped during the turn would open its panel beneath this one, or beneath the story.
+        World.Block(this);
         if (PanelName is { } name)
         {
             GlobalUIManager.Instance.PreloadPanel(name).Forget();
             Preload();
-            // A thing on the counter that was tapped during the turn would open its panel beneath this one.
-            World.Block(this);
             slot.onPreRotationComplete = () => opening = OpenAsync(name);
         }
-        slot.onRotationComplete = () => ArriveAsync(opening).Forget();
+        slot.onRotationComplete = () => (PanelName is null ? TellAndReturnAsync() : ArriveAsync(opening)).Forget();
         rings.OnRingItemClicked(slot);
     }
 
@@ -55,17 +55,17 @@ public abstract class RingBuilding : BaseSceneObjectButton
         BasePanel? panel = await opening;
         if (panel != null && panel.Object.GetInChildren<PanelOpenInRevealAnimator>() is { } reveal)
             await reveal.WaitForOpenCompleteAsync();
-        if (Story is not { } point || IsDestroyed)
-            return;
-        if (PanelName is not null)
-        {
+        if (Story is { } point && !IsDestroyed)
             await DataMgr.FireAsync(point);
-            return;
-        }
-        await TellAsync(point);
-        // Another house may have been tapped meanwhile, and its panel brings the town home.
-        await Time.Until(() => RingRotationManager.InstanceOrNull is not { IsAnimating: true });
-        if (HallRootUIPanelCtrl.IsTownAtRest)
-            RingRotationManager.Instance.ReturnToHome();
+    }
+
+    // No panel that closes would bring the town home, so nothing else can be entered before.
+    private async Task TellAndReturnAsync()
+    {
+        if (Story is { } point)
+            await Guard.RunAsync(() => TellAsync(point));
+        World.Unblock(this);
+        if (RingRotationManager.InstanceOrNull is { } rings)
+            rings.ReturnToHome();
     }
 }
