@@ -5,6 +5,12 @@ namespace Engine;
 /// <summary>Coloured triangles that are drawn in one go. It keeps its memory, so it may be filled anew every frame.</summary>
 public sealed class Mesh
 {
+    /// <summary>
+    /// Skia keeps a second shader for upright triangles. With a slant that nobody sees, the first roll of the camera compiles nothing.
+    /// With a hundredth of it, OpenGL's rounding would turn the picture on a triangle as large as the screen by two degrees.
+    /// </summary>
+    private const float Slant = 1e-5f;
+
     private readonly List<Vector2> places = [];
     private readonly List<Vector2> picturePlaces = [];
     private readonly List<SKColor> colors = [];
@@ -69,9 +75,8 @@ public sealed class Mesh
     {
         if (corners.Count == 0)
             return;
-        // Skia keeps a second shader for upright triangles. With a slant that nobody sees, the first roll of the camera compiles nothing.
         int saved = canvas.Save();
-        canvas.Skew(1e-7f, 0);
+        canvas.Skew(Slant, 0);
         NativeSkia.DrawTriangles(canvas, AsSpan(places), AsSpan(picturePlaces), AsSpan(colors), AsSpan(corners), paint);
         canvas.RestoreToCount(saved);
     }
