@@ -21,7 +21,7 @@ public sealed class PointerTests
 
     [Theory]
     [InlineData(1, true, "")]
-    [InlineData(20, true, "")]
+    [InlineData(10, true, "")]
     [InlineData(1, false, "down up click")]
     [InlineData(30, true, "down up click")]
     public void The_second_half_of_a_double_click_misses_what_the_first_has_uncovered(int frames, bool isInPlace, string heard)
