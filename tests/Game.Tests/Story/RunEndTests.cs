@@ -63,6 +63,7 @@ public sealed class RunEndTests
         var chance = new RandomSource(1);
         List<EnemyJsonData> guardians = EnemyDataLoader.GetAllEnemyJsonDatas().FindAll(enemy => enemy.category == EnemyCategory.Boss);
         Board.Set("story.won", 1);
+        string[] ends = [NarrativeRunContext.Lost, NarrativeRunContext.Won, NarrativeRunContext.Left];
         List<string> told = [];
         for (int run = 0; run < 500; run++)
         {
@@ -70,14 +71,15 @@ public sealed class RunEndTests
             NarrativeRunContext.NoteStart();
             Board.Set(NarrativeRunContext.EnemyKey, last.oid);
             Board.Set(NarrativeRunContext.ZoneKey, (int)last.location);
-            Board.Set(NarrativeRunContext.EndKey, chance.Pick([NarrativeRunContext.Lost, NarrativeRunContext.Won, NarrativeRunContext.Left]));
+            Board.Set(NarrativeRunContext.EndKey, chance.Pick(ends));
             Board.Add(NarrativeRunContext.EndedRunsKey, 1);
             StoryletDef greeting = engine.TryFire(TriggerPoint.OnEnterHub)!;
             Assert.NotEqual(told.LastOrDefault(), greeting.id);
             engine.Commit(greeting);
             told.Add(greeting.id);
         }
-        Assert.Equal(DataMgr.StoryRepository.GetByTrigger(TriggerPoint.OnEnterHub).Select(storylet => storylet.id).Order(), told.Distinct().Order());
+        IEnumerable<string> all = DataMgr.StoryRepository.GetByTrigger(TriggerPoint.OnEnterHub).Select(storylet => storylet.id);
+        Assert.Equal(all.Order(), told.Distinct().Order());
     }
 
     [Theory]

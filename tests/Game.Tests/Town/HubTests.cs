@@ -138,7 +138,8 @@ public sealed class HubTests
             game.Until(() =>
             {
                 listener.Step();
-                Assert.True(GlobalUIManager.Instance.panelDic.Keys.Count(name => name != UniversalUIPanels.narrativeDetailPanel) < 2, $"{first}, {second}");
+                int open = GlobalUIManager.Instance.panelDic.Keys.Count(name => name != UniversalUIPanels.narrativeDetailPanel);
+                Assert.True(open < 2, $"{first}, {second}");
                 if (!game.Finger.IsBusy && !listener.IsBusy && Listener.Speech == null && Finger.CanTap("Close"))
                     game.Finger.Tap("Close");
                 return HallRootUIPanelCtrl.IsTownAtRest && Listener.Speech == null;

@@ -1,8 +1,8 @@
 namespace Narrative.Guide;
 
 /// <summary>
-/// Dims the screen but for one or two holes. A hole on a rectangle of the interface follows it; one around a thing of the world stays
-/// on that place of the world. Margins are in pixels of the design. So both are right in whatever size the window is given meanwhile.
+/// Dims the screen but for one or two holes. A hole on a rectangle of the interface follows it; any other stays on its place in the
+/// world, whatever size the window is given meanwhile. Margins are in pixels of the design.
 /// </summary>
 public sealed class GuideHighlightMask : Component
 {
@@ -19,9 +19,9 @@ public sealed class GuideHighlightMask : Component
     private Cut? first;
     private Cut? second;
 
-    public Rect? FirstHole => AreaOf(first);
+    public Rect? FirstHole => first?.AreaAt(Object.CanvasScale());
 
-    public Rect? SecondHole => AreaOf(second);
+    public Rect? SecondHole => second?.AreaAt(Object.CanvasScale());
 
     public static GuideHighlightMask AddTo(SceneObject page)
     {
@@ -37,7 +37,7 @@ public sealed class GuideHighlightMask : Component
         first = CutAround(Rect.Around(node.Position2, worldSize), shape, padding);
 
     public void SetTargetScreenRect(Vector2 center, Vector2 size, GuideHighlightShape shape) =>
-        first = new Cut(() => null, shape, 0, Rect.Around(center, size));
+        first = new Cut(Rect.Around(center, size), () => null, shape, 0);
 
     public void SetSecondTarget(Component? element, GuideHighlightShape shape, float padding) =>
         second = CutAround(element, shape, padding);
@@ -52,8 +52,8 @@ public sealed class GuideHighlightMask : Component
     {
         float scale = Object.CanvasScale();
         float breath = MathF.Sin(Time.UnscaledNow * BreathsPerSecond * MathF.Tau);
-        veil.First = HoleOf(first);
-        veil.Second = HoleOf(second);
+        veil.First = first?.ToHole(cornerRadius, scale);
+        veil.Second = second?.ToHole(cornerRadius, scale);
         veil.Feather = feather * scale;
         veil.RimWidth = RimWidth * scale;
         veil.RimGlow = RimGlow * scale;
@@ -62,30 +62,26 @@ public sealed class GuideHighlightMask : Component
 
     private static Cut? CutAround(Component? element, GuideHighlightShape shape, float padding)
     {
-        if (element is RectNode rect && rect != null)
-            return new Cut(() => rect != null && rect.Object.ActiveInHierarchy ? rect.ScreenRect() : null, shape, padding, rect.ScreenRect());
-        return GuideElement.WorldBox(element) is { } box ? CutAround(box, shape, padding) : null;
+        if (element is not RectNode rect || rect == null)
+            return GuideElement.WorldBox(element) is { } box ? CutAround(box, shape, padding) : null;
+        return new Cut(rect.ScreenRect(), Find, shape, padding);
+
+        Rect? Find() => rect != null && rect.Object.ActiveInHierarchy ? rect.ScreenRect() : null;
     }
 
     private static Cut? CutAround(Rect worldBox, GuideHighlightShape shape, float padding) =>
-        GuideElement.ScreenRect(worldBox) is { } seen ? new Cut(() => GuideElement.ScreenRect(worldBox), shape, padding, seen) : null;
+        GuideElement.ScreenRect(worldBox) is { } seen ? new Cut(seen, () => GuideElement.ScreenRect(worldBox), shape, padding) : null;
 
-    private Rect? AreaOf(Cut? cut)
+    /// <param name="find">Where its element is now, in pixels of the screen; null leaves the hole where it was seen last.</param>
+    private sealed class Cut(Rect seen, Func<Rect?> find, GuideHighlightShape shape, float padding)
     {
-        if (cut is null)
-            return null;
-        cut.Seen = cut.Find() ?? cut.Seen;
-        return cut.Seen.Grow((cut.Padding < 0 ? DefaultPadding : cut.Padding) * Object.CanvasScale());
-    }
+        public Rect AreaAt(float scale)
+        {
+            seen = find() ?? seen;
+            return seen.Grow((padding < 0 ? DefaultPadding : padding) * scale);
+        }
 
-    private Hole? HoleOf(Cut? cut) => AreaOf(cut) is not { } area ? null : new Hole(
-        area,
-        cut!.Shape == GuideHighlightShape.RoundedRect ? cornerRadius * Object.CanvasScale() : 0,
-        IsEllipse: cut.Shape == GuideHighlightShape.Circle);
-
-    /// <param name="Find">Where its element is now, in pixels of the screen; null leaves the hole where it was.</param>
-    private sealed record Cut(Func<Rect?> Find, GuideHighlightShape Shape, float Padding, Rect Seen)
-    {
-        public Rect Seen { get; set; } = Seen;
+        public Hole ToHole(float corner, float scale) => new(
+            AreaAt(scale), shape == GuideHighlightShape.RoundedRect ? corner * scale : 0, IsEllipse: shape == GuideHighlightShape.Circle);
     }
 }
