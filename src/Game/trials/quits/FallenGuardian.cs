@@ -1,9 +1,12 @@
 namespace Game;
 
-/// <summary>The last guardian who was beaten: after a restart he must not stand there again.</summary>
+/// <summary>
+/// The last guardian who was beaten: after a restart he must not stand there again, and whoever ends the run then has beaten him.
+/// </summary>
 public sealed class FallenGuardian
 {
     private int? room;
+    private bool isLeft;
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
@@ -14,6 +17,10 @@ public sealed class FallenGuardian
     /// <returns>Whether he has fallen in this frame.</returns>
     public bool Watch()
     {
+        if (GameManager.InstanceOrNull == null)
+            room = null;
+        if (isLeft && (room is null || Run.GameSaveData.HasPendingSettlementReward))
+            CheckSettlement();
         bool isBeaten = BattleController.InstanceOrNull is { currentEnemy: var enemy } && enemy != null && enemy.BasicData.healthPoint <= 0
             && GameInfoManager.Instance.IsBossRoom() && PlayerStatusController.InstanceOrNull is { healthPoints: > 0 };
         if (!isBeaten || IsFalling)
@@ -22,11 +29,26 @@ public sealed class FallenGuardian
         return true;
     }
 
+    /// <summary>The player ends the run by the menu.</summary>
+    public void NoteLeaving() => isLeft = IsFalling;
+
     /// <summary>The player is about to act for the first time since a restart.</summary>
     public void Check()
     {
         if (IsFalling && BattleController.InstanceOrNull is { IsWaitingForPlayer: true })
             Log.Error($"[QuitTrial] The guardian of room {room} was beaten, and stands again");
         room = null;
+        isLeft = false;
+    }
+
+    private void CheckSettlement()
+    {
+        isLeft = false;
+        if (!IsFalling || PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
+            return;
+        if (GameManager.TryClaimBossGem())
+            Log.Error($"[QuitTrial] The town has got nothing for the guardian of room {room}");
+        if (GameManager.Instance.IsLastRoom && Run.FinalSettlementType != SettlementTriggerType.Completed)
+            Log.Error("[QuitTrial] The last guardian was beaten, and the run counts as lost");
     }
 }

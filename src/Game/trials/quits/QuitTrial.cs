@@ -5,6 +5,7 @@ namespace Game;
 /// <summary>
 /// A career that is quit without warning again and again: at any frame, or within a frame just after a file was written.
 /// The game that was quit plays on unseen until the player is next asked, and so shows what the restart has to come to.
+/// Now and then the player also ends a run by the menu.
 /// </summary>
 public sealed class QuitTrial
 {
@@ -24,6 +25,7 @@ public sealed class QuitTrial
     private (RunPromise? Run, TownPromise Town)? owed;
     private readonly FallenGuardian guardian = new();
 
+    private float leavesRunAt;
     private bool hasQuit;
     private bool quitsAtWrite;
 
@@ -39,6 +41,10 @@ public sealed class QuitTrial
     /// <summary>The blow that beats a guardian adds his fall to the run as it was last written, and nothing else.</summary>
     private static bool IsOnlyVictory =>
         GameInfoManager.Instance.getCurrentRoomInfo().Finished && Save.RestorePhase < RunRestorePhase.RewardPending;
+
+    /// <summary>It is written as settled, and a restart will pay for it.</summary>
+    private static bool IsRunUnpaid =>
+        Save.HasPendingSettlementReward && !UserItemDataApi.HasClaimedSettlementReward(Save.SettlementClaimId);
 
     private static bool IsInRun => GameManager.InstanceOrNull != null;
 
@@ -68,12 +74,21 @@ public sealed class QuitTrial
         var player = new PatientPlayer(wanderer, isHastyInFights: true);
         quitsAtWrite = whims.Chance(0.5f);
         float quitAt = quitsAtWrite ? 2 * LongestSitting : whims.Range(0f, LongestSitting);
+        leavesRunAt = whims.Chance(0.1f) ? whims.Range(0f, LongestSitting) : float.PositiveInfinity;
         hasQuit = isLast;
         host.App.Data.Written += NoteWrite;
         for (bool isOver = false; !isOver && game.Errors.Count == 0; host.Step(seconds: Restarts.FrameSeconds))
         {
-            if (!hasQuit && guardian.Watch() && whims.Chance(0.5f))
-                quitAt = MathF.Min(quitAt, Time.UnscaledNow + whims.Range(0f, LongestFall));
+            if (!hasQuit && guardian.Watch())
+            {
+                float wayOutAt = Time.UnscaledNow + whims.Range(0f, LongestFall);
+                if (whims.Chance(0.5f))
+                    quitAt = MathF.Min(quitAt, wayOutAt);
+                else if (whims.Chance(0.5f))
+                    leavesRunAt = wayOutAt;
+            }
+            if (!hasQuit && owed is null && Time.UnscaledNow >= leavesRunAt)
+                LeaveRun();
             if (!hasQuit && Time.UnscaledNow >= quitAt)
                 Quit($"in {Whereabouts()}");
             owed?.Run?.WatchRestart();
@@ -87,8 +102,27 @@ public sealed class QuitTrial
         owed = (run, town);
     }
 
+    private void LeaveRun()
+    {
+        if (App.Current.Scenes.Find<RunningMenuPanelCtrl>() is { } menu)
+        {
+            // A restart may well come to something else.
+            run?.LeaveOpen();
+            guardian.NoteLeaving();
+            menu.EndGame();
+            leavesRunAt = float.PositiveInfinity;
+        }
+        else if (IsInRun && Finger.CanTap(RunningMenuBtnCtrl.ButtonName))
+        {
+            RunningMenuBtnCtrl.Instance.OpenMenuPanel().Forget();
+        }
+    }
+
     private void NoteRest()
     {
+        if (RunningChooseBuffPanelUICtrl.Instance is { } choice
+            && choice.Offer.Buffs.FirstOrDefault(buff => GamePlayInfo.Current.HasOwnedBuffOid(buff.oId)) is { } owned)
+            Log.Error($"[QuitTrial] {owned.ObjectName} is offered to a player who has it");
         if (owed is { } promises)
         {
             promises.Run?.Check();
@@ -107,17 +141,16 @@ public sealed class QuitTrial
         string what = Path.GetFileName(path);
         if (what == SaveController.SAVE_FILE_NAME)
         {
-            town = town.AfterWrite();
+            town = IsRunUnpaid ? new TownPromise() : town.AfterWrite();
             what = $"the town's save in {Whereabouts()}";
         }
         else if (path.EndsWith(RunSaveFile.NameEnding, StringComparison.Ordinal))
         {
             if (IsOnlyVictory)
-                run?.NoteVictory();
+                run?.LeaveOpen();
             else
                 run = GameLoadManager.HasUnfinishedRun ? new RunPromise() : null;
-            // A run that is written as settled has paid, or will pay at the restart.
-            if (Save.HasPendingSettlementReward)
+            if (IsRunUnpaid)
                 town = new TownPromise();
             what = $"{Save.CheckpointReason}";
         }

@@ -23,8 +23,8 @@ public sealed class RunPromise
         hasRested = true;
     }
 
-    /// <summary>The fight is won since, and the restart pays for it; but the turns that have won it are not in the file.</summary>
-    public void NoteVictory()
+    /// <summary>The game comes to what the file does not hold, such as the turns of a fight that a restart will count as won.</summary>
+    public void LeaveOpen()
     {
         atRest = null;
         hasRested = true;
