@@ -81,8 +81,7 @@ public sealed partial class GameManager
             // His last words wait for the player.
             if (NarrativeDetailPanel.Instance != null)
                 deadline = Time.Now + LongestVictorySeconds;
-            bool isPaid = Run.GameSaveData.RestorePhase >= RunRestorePhase.RewardPending;
-            return IsRunOver || isPaid && !IsLastRoom || Time.Now >= deadline;
+            return IsRunOver || Time.Now >= deadline || !IsLastRoom && Run.GameSaveData.RestorePhase >= RunRestorePhase.RewardPending;
         });
     }
 

@@ -6,12 +6,14 @@ namespace Game;
 public sealed class FallenGuardian
 {
     private int? room;
-    private bool isLeft;
 
     private static GamePlayInfo Run => GamePlayInfo.Current;
 
     /// <summary>He is beaten, and his room has not been left.</summary>
     public bool IsFalling => GameManager.InstanceOrNull != null && Run.GameSaveData.RoomIndex == room;
+
+    /// <summary>The player has ended the run by the menu while he fell, and it is not settled yet.</summary>
+    public bool IsBeingLeft { get; private set; }
 
     /// <summary>To be called after each frame of the game that will be quit.</summary>
     /// <returns>Whether he has fallen in this frame.</returns>
@@ -19,7 +21,7 @@ public sealed class FallenGuardian
     {
         if (GameManager.InstanceOrNull == null)
             room = null;
-        if (isLeft && (room is null || Run.GameSaveData.HasPendingSettlementReward))
+        if (IsBeingLeft && (room is null || Run.GameSaveData.HasPendingSettlementReward))
             CheckSettlement();
         bool isBeaten = BattleController.InstanceOrNull is { currentEnemy: var enemy } && enemy != null && enemy.BasicData.healthPoint <= 0
             && GameInfoManager.Instance.IsBossRoom() && PlayerStatusController.InstanceOrNull is { healthPoints: > 0 };
@@ -30,7 +32,7 @@ public sealed class FallenGuardian
     }
 
     /// <summary>The player ends the run by the menu.</summary>
-    public void NoteLeaving() => isLeft = IsFalling;
+    public void NoteLeaving() => IsBeingLeft = IsFalling;
 
     /// <summary>The player is about to act for the first time since a restart.</summary>
     public void Check()
@@ -38,12 +40,12 @@ public sealed class FallenGuardian
         if (IsFalling && BattleController.InstanceOrNull is { IsWaitingForPlayer: true })
             Log.Error($"[QuitTrial] The guardian of room {room} was beaten, and stands again");
         room = null;
-        isLeft = false;
+        IsBeingLeft = false;
     }
 
     private void CheckSettlement()
     {
-        isLeft = false;
+        IsBeingLeft = false;
         if (!IsFalling || PlayerStatusController.InstanceOrNull is not { healthPoints: > 0 })
             return;
         if (GameManager.TryClaimBossGem())

@@ -14,6 +14,9 @@ public sealed class QuitTrial
     /// <summary>From the blow that beats a guardian until his last words have been read.</summary>
     private const float LongestFall = 12;
 
+    /// <summary>From the same blow until the town has got what he was worth.</summary>
+    private const float PayOfFall = 2;
+
     private readonly ulong seed;
     private readonly RandomSource whims;
     private readonly Restarts game;
@@ -81,11 +84,10 @@ public sealed class QuitTrial
         {
             if (!hasQuit && guardian.Watch())
             {
-                float wayOutAt = Time.UnscaledNow + whims.Range(0f, LongestFall);
                 if (whims.Chance(0.5f))
-                    quitAt = MathF.Min(quitAt, wayOutAt);
-                else if (whims.Chance(0.5f))
-                    leavesRunAt = wayOutAt;
+                    quitAt = MathF.Min(quitAt, Time.UnscaledNow + whims.Range(0f, LongestFall));
+                else
+                    leavesRunAt = Time.UnscaledNow + whims.Range(0f, whims.Chance(0.5f) ? PayOfFall : LongestFall);
             }
             if (!hasQuit && owed is null && Time.UnscaledNow >= leavesRunAt)
                 LeaveRun();
@@ -109,6 +111,7 @@ public sealed class QuitTrial
             // A restart may well come to something else.
             run?.LeaveOpen();
             guardian.NoteLeaving();
+            Count($"by the menu in {Whereabouts()}");
             menu.EndGame();
             leavesRunAt = float.PositiveInfinity;
         }
@@ -162,8 +165,13 @@ public sealed class QuitTrial
 
     private void Quit(string where)
     {
+        // Until it is settled, a run that is being left goes on after a restart.
+        if (guardian.IsBeingLeft)
+            return;
         game.Cut();
         hasQuit = true;
-        quits[where] = quits.GetValueOrDefault(where) + 1;
+        Count(where);
     }
+
+    private void Count(string where) => quits[where] = quits.GetValueOrDefault(where) + 1;
 }
