@@ -124,9 +124,9 @@ public sealed class GuardianQuitTests
     /// <summary>It pays nothing in this room, unlike the others.</summary>
     private static void OverloadAShard()
     {
-        Hand.ForEach(mark => mark.numberEffect = NumberEffect.Shard);
-        Current.RunMarkEntities.ForEach(mark => mark.numberEffect = NumberEffect.Shard);
-        Assert.True(Slot(Hand[0], 0, selfDestructs: true));
+        foreach (MarkEntity mark in MarkDeckService.Instance.RunMarks)
+            MarkDeckService.Instance.TryUpdateMarkAttributes(mark.uid, [], mark.colorType, NumberEffect.Shard, mark.markNumber, out _);
+        Assert.True(Slot(Hand.First(mark => mark.itemMarkSO is null), 0, selfDestructs: true));
     }
 
     private static bool Has(string moment) => moment switch

@@ -41,7 +41,6 @@ public sealed partial class GameManager
     /// <summary>Writes the victory with all that it has brought. What is shown and told of it may follow.</summary>
     public static void SaveBossDefeatCheckpoint()
     {
-        Room.ShardsAtVictory ??= CountOwnShards();
         Run.GameSaveData.SaveRunCheckpoint(RunCheckpointReason.BossDefeated);
         PayTownForGuardian();
         SaveTown();

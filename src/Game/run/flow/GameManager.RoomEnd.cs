@@ -95,7 +95,7 @@ public sealed partial class GameManager
 
     public Task ProcessShardNumberEffectAsync()
     {
-        int shards = Room.ShardsAtVictory ?? CountOwnShards();
+        int shards = CountOwnShards();
         int crystals = shards * MarkRewardValues.CrystalPerBottleShard;
         return Room.HasCombat ? CrystalGainPresenter.GainNormalFromBottleAsync(crystals, shards) : Task.CompletedTask;
     }

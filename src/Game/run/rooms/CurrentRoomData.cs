@@ -20,9 +20,6 @@ public sealed class CurrentRoomData
     public bool MarkRewardGenerated { get; set; }
     public bool MarkRewardClaimed { get; set; }
     public bool EndLandHealPending { get; set; }
-
-    /// <summary>The shard marks that the room's end pays for, once its guardian has fallen: a restart fills the bottle again.</summary>
-    public int? ShardsAtVictory { get; set; }
     public List<RoomSelectParam> ToChooseRoomCategoryList { get; set; } = [];
 
     /// <summary>A drop is named by its index here.</summary>
@@ -48,7 +45,6 @@ public sealed class CurrentRoomData
         HasCombat = true;
         PrayerEligible = FinalLandBonusesApplied = RoomRewardsGenerated = RoomChoicesGenerated = false;
         MarkRewardGenerated = MarkRewardClaimed = EndLandHealPending = false;
-        ShardsAtVictory = null;
         ToChooseRoomCategoryList.Clear();
         DropItems.Clear();
         RewardSelectionRuntime.Clear();

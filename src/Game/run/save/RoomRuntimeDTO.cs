@@ -17,7 +17,6 @@ public sealed class RoomRuntimeDTO
     public bool markRewardGenerated;
     public bool markRewardClaimed;
     public bool endLandHealPending;
-    public int? shardsAtVictory;
     public RewardSelectionRuntimeData? rewardSelectionRuntime;
     public EventRoomRuntimeData? eventRuntime;
 
@@ -35,7 +34,6 @@ public sealed class RoomRuntimeDTO
         markRewardGenerated = room.MarkRewardGenerated,
         markRewardClaimed = room.MarkRewardClaimed,
         endLandHealPending = room.EndLandHealPending,
-        shardsAtVictory = room.ShardsAtVictory,
         dropItems = [.. room.DropItems],
         toChooseRoomCategoryList = [.. room.ToChooseRoomCategoryList],
         rewardSelectionRuntime = room.RewardSelectionRuntime.Clone(),
@@ -56,7 +54,6 @@ public sealed class RoomRuntimeDTO
         room.MarkRewardGenerated = markRewardGenerated;
         room.MarkRewardClaimed = markRewardClaimed;
         room.EndLandHealPending = endLandHealPending;
-        room.ShardsAtVictory = shardsAtVictory;
         room.DropItems = dropItems.FindAll(drop => drop.Type != DropType.TRADE);
         room.RewardSelectionRuntime = rewardSelectionRuntime?.Clone() ?? new RewardSelectionRuntimeData();
         room.EventRuntime = eventRuntime?.Clone();

@@ -51,8 +51,6 @@ internal static partial class RunSaveRepair
         {
             room.currentMinionEnemyIndex = Within(room.currentMinionEnemyIndex, 1, MostMapLayers);
             RepairDrops(room.dropItems);
-            if (room.shardsAtVictory is { } shards)
-                room.shardsAtVictory = Within(shards, 0, saved.runMarkEntities?.Count ?? 0);
             room.roomType = Exactly(room.roomType, entered.RoomType);
             room.hasCombat = Exactly(room.hasCombat, entered.HasCombat);
             // A room that is entered anew, or still owes its rewards, would never lead on if its cards counted as shown.
