@@ -83,6 +83,26 @@ public sealed class MessageTests
     }
 
     [Theory]
+    [InlineData(0, 0.4f)]
+    [InlineData(1.2f, 0)]
+    public void What_an_enemy_foretells_covers_no_line_above_or_below_it(float after, float before)
+    {
+        using var game = new ScreenGame();
+        UiPresentTool.showStatementBanner("挣破一层锁链", 3, 0);
+        game.Pass(after);
+        UiPresentTool.showIntentBanner(EnemyDialogStaticConfig.GetTemplateWithPrediction("双重攻击", EnemyDialogImageType.Attack, 12), 3);
+        game.Pass(before);
+        UiPresentTool.showIntentBanner("双重攻击", 3, 0);
+        game.Until(() =>
+        {
+            Assert.DoesNotContain(All<BossDialogPanelCtrl>(), line => line.Object.Rect!.ScreenRect().Overlaps(Foretold()));
+            return All<OneLineMixDialogCtrl>().Count == 0;
+        });
+
+        static Rect Foretold() => All<OneLineMixDialogCtrl>().Select(strip => strip.Object.Rect!.ScreenRect()).FirstOrDefault();
+    }
+
+    [Theory]
     [InlineData(2, 0.5f, 500)]
     [InlineData(0.5f, 2, 500)]
     [InlineData(-1, 5, 0)]

@@ -3,6 +3,9 @@ namespace Game;
 /// <summary>A banner of words and pictures in one line.</summary>
 public sealed class OneLineMixDialogCtrl : DriftingStrip
 {
+    /// <summary>Its pictures are too high for one place among the banners.</summary>
+    public const int Places = 2;
+
     private static readonly Lettering lettering = Lettering.Label.At(45).In(Color.White).Shadowed().OnOneLine;
     private static readonly Vector2 iconSize = new(100);
 
@@ -49,7 +52,6 @@ public sealed class OneLineMixDialogCtrl : DriftingStrip
         {
             banner.popupDuration = 1.5f;
             banner.popupFadeStartRatio = 0.5f;
-            banner.popupDistance = new Vector3(0, 90, 0);
         });
     }
 }

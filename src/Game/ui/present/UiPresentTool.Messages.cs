@@ -64,7 +64,8 @@ public static partial class UiPresentTool
             if (await OpenDialog(UniversalUIPanels.oneLineMixDialog, topMost: false) is { } dialog)
             {
                 seconds = Fill<OneLineMixDialogCtrl>(dialog, banner => banner.SetDialog(dialogContents)).popupDuration * 0.85f;
-                var slot = BannerSlotRegistry.Acquire(BannerSlotRegistry.Lane.Lowest, "", Time.Now, seconds, SlotSpacing, coalesce: false);
+                var slot = BannerSlotRegistry.Acquire(
+                    BannerSlotRegistry.Lane.Lowest, "", Time.Now, seconds, SlotSpacing, coalesce: false, OneLineMixDialogCtrl.Places);
                 dialog.LocalPosition += new Vector3(0, slot.YOffset, 0);
             }
 
