@@ -169,8 +169,8 @@ public sealed class RoomRewardTests
 
     [Theory]
     [InlineData(RoomType.NORMAL, "BUFF GOLD HEAL", 0, "迎战3名敌人。通关后获得一个祝福与50 金币与恢复 30% 生命值。")]
-    [InlineData(RoomType.ELITE_CHALLENGE, "PRAYER_BUFF", 0.125f, "迎战2名强化精英。通关后获得一个祈愿祝福，祝福品质提升 12%。")]
-    [InlineData(RoomType.ELITE_CHALLENGE, "TRADE", 0.25f, "迎战2名强化精英。")]
+    [InlineData(RoomType.ELITE_CHALLENGE, "PRAYER_BUFF", 0.125f, "迎战2名精英。通关后获得一个祈愿祝福，祝福品质提升 12%。")]
+    [InlineData(RoomType.ELITE_CHALLENGE, "TRADE", 0.25f, "迎战2名精英。")]
     [InlineData(RoomType.WORKSHOP, "EVENT", 0, "无需战斗。离开时恢复 30% 生命值。")]
     [InlineData(RoomType.WORKSHOP, "MARK_ADJUST", 0, "无需战斗。可整备你的刻印牌组，离开时恢复 30% 生命值。")]
     [InlineData(RoomType.SPRING, "HEAL CRYSTAL", 0, "无需战斗。恢复 30% 生命值与50 奇物水晶。")]

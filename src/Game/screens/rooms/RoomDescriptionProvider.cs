@@ -14,7 +14,7 @@ public static class RoomDescriptionProvider
         {
             RoomType.NORMAL => $"迎战{param.NormalEnemyCount}名敌人。{Earned()}",
             RoomType.DUAL_CHALLENGE => $"迎战{param.NormalEnemyCount}名敌人与{param.EliteEnemyCount}名精英。{Earned()}",
-            RoomType.ELITE_CHALLENGE => $"迎战{param.EliteEnemyCount}名强化精英。{Earned(BuildRarityClause(param.RarityBoostPercent))}",
+            RoomType.ELITE_CHALLENGE => $"迎战{param.EliteEnemyCount}名精英。{Earned(BuildRarityClause(param.RarityBoostPercent))}",
             RoomType.TRADE => "黑市商店，无需战斗。可在此购物，整备后再前进。",
             RoomType.WORKSHOP => $"无需战斗。{Given("，")}离开时{Heal}。",
             RoomType.SPRING => $"无需战斗。{Given("。")}",

@@ -119,7 +119,7 @@ public sealed partial class BossEnemy830008 : GuardianScript, IFearsItems
             boss.Stats.attackPower *= Growth;
             boss.PopUp(BuffEffectType.AttackPowerAddition, "攻击力+20%", isPositive: true);
             boss.controller.AddEnemyStatusShowInfo(EnemyStatusType.ChargeUp,
-                Entry(DescriptionIconType.ChargeUp, SkillName, $"本回合攻击力{Em("+20%")}"));
+                Entry(DescriptionIconType.ChargeUp, SkillName, $"攻击力永久{Em("+20%")}"));
             boss.controller.SyncConditions();
             boss.Note($"金属充能：攻击力 {before} -> {boss.Stats.attackPower}");
             await boss.Announce(SkillName);
