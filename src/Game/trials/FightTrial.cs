@@ -13,6 +13,7 @@ public sealed class FightTrial : IDisposable
     private readonly ulong seed;
     private readonly List<string> errors = [];
     private readonly LentMarkWitness marks;
+    private SlotWitness? slots;
     private AutoPlayer? answerer;
     private int turns;
     private float damageTaken;
@@ -68,7 +69,6 @@ public sealed class FightTrial : IDisposable
         bool isOver = false;
         List<int> blessings = [];
         int enemyOid = plan.EnemyOid ?? 0;
-        SlotWitness? witness = null;
         answerer = plan.HasViews ? new AutoPlayer(host.Finger) : null;
         try
         {
@@ -78,7 +78,7 @@ public sealed class FightTrial : IDisposable
             if (!BattleArena.IsOver)
             {
                 enemyOid = BattleArena.Enemy.BasicData.oid;
-                witness = SlotWitness.Watch(BattleArena.Enemy, errors.Add);
+                slots = SlotWitness.Watch(BattleArena.Enemy, errors.Add);
             }
             while (!BattleArena.IsOver)
             {
@@ -86,7 +86,7 @@ public sealed class FightTrial : IDisposable
                     throw new TimeoutException($"The fight is not over after {MostTurns} turns.");
                 Await(playTurn());
                 if (!BattleArena.IsOver)
-                    witness?.ReadSigns();
+                    slots?.ReadSigns();
                 Await(BattleArena.EndTurnAsync());
             }
             isOver = true;
@@ -133,6 +133,7 @@ public sealed class FightTrial : IDisposable
                 throw new TimeoutException($"The battle hangs in {BattleArena.Battle.GetCurrentState()}.");
             answerer?.AnswerPanels();
             marks.Watch();
+            slots?.Watch();
         }
         step.GetAwaiter().GetResult();
     }

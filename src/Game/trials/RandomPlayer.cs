@@ -11,6 +11,9 @@ internal sealed class RandomPlayer(RandomSource whims)
     private const int MostBlessings = 10;
     private const float ShareWithoutBlessings = 0.3f;
 
+    /// <summary>Of the fights in which the player reads the screen too; they take longer.</summary>
+    private const float ShareWithViews = 0.25f;
+
     /// <summary>Any enemy in a room of its land, against a player who is about its match, so that its skills get their turn.</summary>
     public BattlePlan PlanFight()
     {
@@ -33,7 +36,7 @@ internal sealed class RandomPlayer(RandomSource whims)
                 ? []
                 : [.. Enumerable.Range(0, whims.Range(0, MostBlessings + 1)).Select(_ => whims.Pick(BlessingDefinitions.Oids))],
             Recipes = whims.Chance(0.5f) ? [int.Parse(WeaponCalculator.SameColorRecipe, CultureInfo.InvariantCulture)] : [],
-            HasViews = false,
+            HasViews = whims.Chance(ShareWithViews),
         });
     }
 
@@ -52,6 +55,9 @@ internal sealed class RandomPlayer(RandomSource whims)
             if (BattleArena.Hand is { Count: > 0 } hand && whims.Chance(0.8f))
                 BattleArena.Slot(whims.Pick(hand), slot, selfDestructs: whims.Chance(0.15f));
         }
+        // Some items change the marks that lie there.
+        if (whims.Chance(0.4f))
+            await UseAnyItemAsync();
     }
 
     /// <summary>Deals a few of all the items that do something: into the bag, or as marks into the deck.</summary>
@@ -71,6 +77,7 @@ internal sealed class RandomPlayer(RandomSource whims)
     {
         await DungeonInventoryManager.Instance.UseItem(whims.Pick(GamePlayInfo.Current.DungeonInventoryConsumables));
         await GameManager.Instance.WaitForPendingBuffSelectionsAsync();
+        await BattleArena.Battle.AwaitCombatResolutionsAsync();
     }
 
     private MarkEntity NewItemMark(int oid, int uid) => new()

@@ -14,6 +14,7 @@ internal sealed class SlotWitness
     private readonly Func<Task> strike;
     private readonly Func<Task> prepare;
     private readonly Action<string> report;
+    private readonly EnergyWitness energy;
     private Dictionary<int, SlotSigns> signs = [];
     private float healthAtEnd;
     private float damageBefore;
@@ -28,11 +29,12 @@ internal sealed class SlotWitness
     {
         this.enemy = enemy;
         this.report = text => report($"[SlotWitness] {text}");
+        energy = new EnergyWitness(this.report);
         strike = enemy.AntiSelectAction;
         prepare = enemy.PrepareAction;
     }
 
-    private static bool HasBlessings => GamePlayInfo.Current.OwnedBuffs.Any() || GamePlayInfo.Current.SelectedPreyerBuffs.Any();
+    public static bool HasBlessings => GamePlayInfo.Current.OwnedBuffs.Any() || GamePlayInfo.Current.SelectedPreyerBuffs.Any();
 
     private string Skill => enemy.UniqueScript.currentSkill?.SkillName ?? "";
 
@@ -50,6 +52,7 @@ internal sealed class SlotWitness
     /// <summary>The player has chosen and ends the turn: from here on the signs bind.</summary>
     public void ReadSigns()
     {
+        energy.ReadLine();
         healthAtEnd = BattleArena.Player.healthPoints;
         signs = SlotPlacement.All().Select(WeaponManager.Instance.GetSlotUIController).OfType<WeaponSlotUICtrl>()
             .ToDictionary(view => view.slotIndex, SlotSigns.Of);
@@ -58,6 +61,9 @@ internal sealed class SlotWitness
         if (blows.Length > 0 && blows.Max() != enemy.CurrentDamage)
             report($"{Skill}: the intent says {enemy.CurrentDamage}, and the slots {blows.Max()}.");
     }
+
+    /// <summary>To be called after each frame of the game.</summary>
+    public void Watch() => energy.Watch();
 
     private void BeginSlot(int slot, MistNumber mark, DamageContext context)
     {
@@ -70,8 +76,9 @@ internal sealed class SlotWitness
 
     private void EndSlot(int slot, MistNumber mark, DamageContext context)
     {
-        // Blessings change marks and damage, and a broken armour lifts what was laid on the slots.
-        if (HasBlessings || enemy.currentStatus == EnemyStatus.BreakArmor || !signs.TryGetValue(slot, out SlotSigns? said) || said.Adds == "")
+        // Blessings and items change marks and damage, and a broken armour lifts what was laid on the slots.
+        if (HasBlessings || context.processedMarks.Exists(before => before.markType == MarkType.ItemMark)
+            || enemy.currentStatus == EnemyStatus.BreakArmor || !signs.TryGetValue(slot, out SlotSigns? said) || said.Adds == "")
             return;
         float number = float.Parse(said.Adds[1..], CultureInfo.InvariantCulture);
         (float foretold, float tolerance) = said.Adds[0] == '×'

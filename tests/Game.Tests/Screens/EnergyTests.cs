@@ -77,6 +77,19 @@ public sealed class EnergyTests
     }
 
     [Fact]
+    public void The_line_follows_a_mark_of_the_hand_that_changes_or_leaves()
+    {
+        using TestGame game = Fight(energy: 1, 9, 4, 1);
+        BattleArena.Slot(9, 0);
+        int uid = BattleArena.Hand.First(mark => mark.finalValue == 4).uid;
+
+        GameManager.Instance.ChangeMarkEntity(uid, mark => mark.markNumber = 2).Forget();
+        Assert.Contains("-5生命值", Display.Summary.Text);
+        MarkDeckService.Instance.PermanentlyRemoveAsync(uid, MarkLifecycleReason.BottomlessPit).Forget();
+        Assert.Contains("-7生命值", Display.Summary.Text);
+    }
+
+    [Fact]
     public void Flames_stay_in_their_row_however_hastily_the_energy_changes()
     {
         using TestGame game = Fight(energy: 3, 1);

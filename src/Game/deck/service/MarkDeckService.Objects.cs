@@ -69,6 +69,7 @@ public sealed partial class MarkDeckService
         // A finger that holds it must not put it into a slot while it dissolves.
         if (mark.Get<DraggableMarkCtrl>() is { } drag)
             drag.Enabled = false;
+        BattleViews.OnScreen(screen => screen.RefreshEnergyPreviewUi());
         await Guard.RunAsync(() => MarkErosionEffect.PlayDestroyAsync(this, mark));
         mark.Destroy();
     }

@@ -61,5 +61,6 @@ public sealed partial class MarkDeckService
         {
             mark.Show(GetRuntimeModifiedValue(mark));
         }
+        BattleViews.OnScreen(screen => screen.RefreshEnergyPreviewUi());
     }
 }

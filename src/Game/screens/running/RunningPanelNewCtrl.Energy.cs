@@ -8,6 +8,9 @@ public sealed partial class RunningPanelNewCtrl
 
     public void ForceRefreshEnergyPreview() => energy.Foretell();
 
+    /// <summary>A mark of the table counts for another number, or for none.</summary>
+    public void RefreshEnergyPreviewUi() => energy.RefreshEnergyPreviewUi();
+
     /// <summary>A slot's self-destruction was switched.</summary>
     public void ForceRefreshEnergyPreviewFromOverload() => energy.Foretell(punchesCost: true);
 
@@ -24,6 +27,4 @@ public sealed partial class RunningPanelNewCtrl
 
     public Task PlayRefreshEnergySpendBurstAsync() =>
         energy.Bar.PlayStoredEnergySpendBurstAsync(RefreshEnergySpendBurstPeakScale, RefreshEnergySpendBurstDuration);
-
-    private void RefreshEnergyPreviewUi() => energy.RefreshEnergyPreviewUi();
 }
