@@ -43,6 +43,21 @@ public sealed class MarksInBattleTests
         Assert.Single(game.Errors);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_mark_that_is_taken_from_the_run_during_a_refresh_leaves_the_right_hand(bool isNew)
+    {
+        using var fight = new Sparring("R1 R2 Y3 Y4 B5 B6 B7 B8", plan => plan with { HasViews = true });
+        MarkDeckService deck = MarkDeckService.Instance;
+        Task refresh = BattleViews.Screen!.RefreshHandByEffectAsync([deck.Hand[1].uid, deck.Hand[3].uid]);
+        int taken = deck.Hand[isNew ? ^1 : 0].uid;
+        fight.Game.Await(Task.WhenAll(refresh, deck.PermanentlyRemoveAsync(taken, MarkLifecycleReason.BottomlessPit)));
+
+        Assert.Equal(deck.Hand.Select(mark => mark.uid).Order(), BattleArena.Hand.Select(mark => mark.uid).Order());
+        Assert.Equal((4, false), (BattleArena.Hand.DistinctBy(mark => mark.Object.Position).Count(), deck.Hand.Any(mark => mark.uid == taken)));
+    }
+
     [Fact]
     public void The_table_tells_slotted_marks_from_held_ones_and_what_a_turn_can_afford()
     {

@@ -113,6 +113,7 @@ public sealed partial class MarkDeckService
 
     private async Task<MarkLifecycleResult> RemoveFromRunAsync(int markUid, MarkLifecycleReason reason, SceneObject? anchor)
     {
+        await RefreshEndsAsync();
         if (!IsInitialized)
             Warn("未初始化，无法执行本局永久移除");
         if (!IsInitialized || MarkLifecycleSnapshot.Capture(FindMarkByUid(markUid)) is not { } snapshot)

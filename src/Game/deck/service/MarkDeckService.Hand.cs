@@ -91,6 +91,9 @@ public sealed partial class MarkDeckService
         Note(IsHandHiddenByTutorial ? $"教程阶段跳过刷新刻印动画，刷新数量: {spawned.Count}" : $"按位置刷新刻印完成，刷新数量: {spawned.Count}");
     }
 
+    /// <summary>Ends when no marks are on their way through the bottle: until then the hand on the table is not that of the deck.</summary>
+    public static Task RefreshEndsAsync() => Time.Until(() => BattleViews.Screen is not { IsRefreshingHand: true });
+
     public bool SyncEquipFromWeapon(int markUid)
     {
         if (!IsInitialized)

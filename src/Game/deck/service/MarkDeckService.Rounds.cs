@@ -58,6 +58,7 @@ public sealed partial class MarkDeckService
     /// <summary>Whatever goes wrong with the show, the marks are put away and the round ends.</summary>
     public async Task EndRoundAsync()
     {
+        await RefreshEndsAsync();
         if (!IsInitialized)
             return;
         await Guard.RunAsync(RemoveBoomMarksAsync);

@@ -121,6 +121,7 @@ public sealed partial class BossEnemy830008
     private static async Task RemovePlantedBombsAsync(List<int> bombs)
     {
         MarkDeckService deck = MarkDeckService.Instance;
+        await MarkDeckService.RefreshEndsAsync();
         List<int> inHand = [.. deck.DeckManager.Hand.Select(mark => mark.uid).Intersect(bombs)];
         // Those in the piles go first, or a bomb of the hand could be swapped for another.
         await deck.PermanentlyRemoveBatchAsync(bombs.Except(inHand), MarkLifecycleReason.BossCleanup);
