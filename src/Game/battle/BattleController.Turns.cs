@@ -42,6 +42,7 @@ public sealed partial class BattleController
     private void WaitForPlayer()
     {
         IsWaitingForPlayer = true;
+        HandleEnemyFall();
         if (isEndTurnWaiting)
             AttackEnemy();
     }
@@ -178,6 +179,8 @@ public sealed partial class BattleController
         // Again, for a player who fell as well and has been revived since.
         GameManager.SaveGuardianFall();
         await Guard.RunAsync(ProcessSceneMarkAndResetSlotAsync);
+        // The item that beat it is spent before the victory is written.
+        await GameSaveData.ChangesEndAsync();
         if (!IsCalledOff)
             await EndBattleAsync();
         return null;

@@ -95,6 +95,18 @@ public sealed partial class BattleController : GameManagerBase<BattleController>
             ChangeState(BattleState.DamageResolution);
     }
 
+    /// <summary>An enemy fell while the player was asked, of an item for instance. In any other state the battle finds that by itself.</summary>
+    public void HandleEnemyFall()
+    {
+        if (!IsWaitingForPlayer || currentEnemy == null || !currentEnemy.BasicData.IsKilled)
+            return;
+        BattleViews.OnScreen(screen => screen.CloseTurn());
+        // What was laid on the attack that never came must not wait for the next fight.
+        if (PlayerController.InstanceOrNull is { } player)
+            player.CleanupAttackResolutionState();
+        ChangeState(BattleState.DamageResolution);
+    }
+
     /// <summary>Enters the state at once; its steps go on by themselves.</summary>
     public void ChangeState(BattleState newState)
     {

@@ -104,9 +104,7 @@ public sealed class DeathRattleTests
             Assert.Equal((0, 10), (fight.EndTurn(), fight.EndTurn()));
         }
         Assert.False(fight.Unit.CurrentStatusDict.ContainsKey(EnemyStatusType.Resurrection));
-        fight.Hit(100);
-        Assert.Equal("", Rattle(fight, () => fight.EndTurn()));
-        Assert.True(BattleArena.IsWon);
+        Assert.Equal("", Rattle(fight, fight.Kill));
     }
 
     [Fact]

@@ -156,6 +156,18 @@ public sealed class PresenterTests
     }
 
     [Fact]
+    public void A_figure_that_is_shielded_while_its_armour_breaks_stays_dark()
+    {
+        using var fight = new Sparring(change: plan => plan with { HasViews = true });
+        RunningEnemySlotUICtrl view = BattleArena.Enemy.EnemyEffect!;
+        BattleEffectController.Instance.PlayArmorBreakVFXAsync(default).Forget();
+        view.SetUnattackableDim(true);
+        fight.Game.Step(60);
+
+        Assert.Equal(view.FigureColor, view.spriteRenderer!.Color);
+    }
+
+    [Fact]
     public void A_hit_played_directly_moves_the_camera_and_brings_it_back()
     {
         using var game = new TestGame();

@@ -85,7 +85,10 @@ public class NormalEnemyStatus : EnemyBasicData
         IsKilled = true;
         GamePlayInfo.CurrentOrNull?.CurrentEnemies.Remove(Object);
         if (GameManager.InstanceOrNull is { } game)
+        {
             BattleController.Instance.RegisterCombatResolution(game.KillEnemyAsync(this, "Normal"));
+            BattleController.Instance.HandleEnemyFall();
+        }
         RuntimeMemoryProbe.Log("NormalEnemyStatus.OnDeath after KillEnemyAsync registration");
     }
 }

@@ -24,7 +24,7 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
 
     public override async Task RegularOnAttackAction(float damage)
     {
-        if (IsLiedTo)
+        if (IsAlive && IsLiedTo)
             await CatchLie(damage);
         await base.RegularOnAttackAction(damage);
     }
@@ -32,7 +32,7 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
     public override List<EnemyDescription> GetConditionalDescriptions() =>
     [
         Entry(DescriptionIconType.ActionUnknown, "谎言惩罚",
-            $"使用与怪物{Em("相同颜色")}刻印自爆时，怪物受到等同伤害的反伤；本回合伤害{Em("×2")}，下回合攻击区域{Em("+1")}"),
+            $"使用与怪物{Em("相同颜色")}刻印自爆时，怪物受到等同伤害的反伤；本回合伤害{Em("×2")}，此后攻击区域{Em("+1")}"),
     ];
 
     private async Task CatchLie(float damage)
@@ -57,7 +57,7 @@ public sealed class ElitEnemy820009 : EnemyUniqueScriptBase
     }
 
     private void ShowLieModeStatus() => controller.AddEnemyStatusShowInfo(EnemyStatusType.Hide,
-        Entry(DescriptionIconType.Hide, "谎言模式", $"当前处于谎言模式，本回合伤害{Em("×2")}，下回合攻击区域{Em("+1")}"));
+        Entry(DescriptionIconType.Hide, "谎言模式", $"当前处于谎言模式，本回合伤害{Em("×2")}，此后攻击区域{Em("+1")}"));
 
     private sealed class LieSkill(ElitEnemy820009 liar) : EnemySkill("信任", $"当前攻击{Em(1)}个区域")
     {

@@ -105,7 +105,8 @@ public partial class EnemyUniqueScriptBase : EnemyUniqueScriptAbstractBase
             await Tell("破甲");
             await effects.PlayArmorBreakVFXAsync(controller.GetParentIconCenter());
         });
-        await HandleInterruption();
+        if (IsAlive)
+            await HandleInterruption();
     }
 
     public override Task HandleInterruption()

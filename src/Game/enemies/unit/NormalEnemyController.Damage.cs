@@ -19,8 +19,7 @@ public sealed partial class NormalEnemyController
             Log.Info($"[onDamage] 对子单位造成伤害: {blow}, 子单位血量: {before} -> {child.healthPoints}, "
                 + $"溢出: {left}, 剩余子单位数: {ChildEnemys.Count}");
         }
-        ReportChildDamage(whole - left);
-        await (wasShielded && left <= 0 ? ReactToAbsorbedHit() : ApplyParentDamage(left, tier));
+        await (wasShielded && left <= 0 ? ReactToAbsorbedHit(whole) : ApplyParentDamage(left, whole - left, tier));
     }
 
     public Task RunPlayerChainedDamage(float damage, Func<int, Vector3, Task>? flyToHop) =>
@@ -43,14 +42,13 @@ public sealed partial class NormalEnemyController
                 left -= absorbed - child.TakeDamage(absorbed, tier);
             await Pace.After(ChainBlinkGateMs);
         }
-        ReportChildDamage(whole - left);
         if (left <= 0)
         {
-            await ReactToAbsorbedHit();
+            await ReactToAbsorbedHit(whole);
             return;
         }
         await flyToHop(hop, GetParentIconCenter());
-        await ApplyParentDamage(left, tier);
+        await ApplyParentDamage(left, whole - left, tier);
         await Pace.After(ChainBlinkGateMs);
     }
 
@@ -89,10 +87,14 @@ public sealed partial class NormalEnemyController
             anyEnemyDamaged.Value?.Invoke(this, absorbed);
     }
 
-    // A broken armour interrupts the unit even when nothing of the blow reaches it.
-    private Task ReactToAbsorbedHit() => currentStatus == EnemyStatus.BreakArmor ? OnAttackAction(0) : Task.CompletedTask;
+    private Task ReactToAbsorbedHit(float absorbed)
+    {
+        ReportChildDamage(absorbed);
+        // A broken armour interrupts the unit even when nothing of the blow reaches it.
+        return currentStatus == EnemyStatus.BreakArmor ? OnAttackAction(0) : Task.CompletedTask;
+    }
 
-    private async Task ApplyParentDamage(float damage, DamageImpactTier tier)
+    private async Task ApplyParentDamage(float damage, float absorbedByChildren, DamageImpactTier tier)
     {
         damage = MathF.Ceiling(currentStatus switch
         {
@@ -102,6 +104,8 @@ public sealed partial class NormalEnemyController
         });
         LoseHealth(damage, tier);
         await OnAttackAction(damage);
+        // Not before the whole blow has landed: whoever falls of it answers nothing.
+        ReportChildDamage(absorbedByChildren);
         anyEnemyDamaged.Value?.Invoke(this, damage);
         SettleDeath();
     }

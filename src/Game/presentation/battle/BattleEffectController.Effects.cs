@@ -42,7 +42,7 @@ public sealed partial class BattleEffectController
             return Pace.After(UnseenArmorBreakMilliseconds);
         StartRoutine(SimpleCoroutineCollection.SimpleShakeCoroutine(view.Object, duration: 0.25f, magnitude: 0.1f, frequency: 30));
         if (view.spriteRenderer != null)
-            StartRoutine(FlashRed(view.spriteRenderer, view.FigureColor, interval: 0.08f));
+            StartRoutine(FlashRed(view.spriteRenderer, () => view.FigureColor, interval: 0.08f));
         view.ShowArmorCrack();
         return Task.CompletedTask;
     }
@@ -55,10 +55,11 @@ public sealed partial class BattleEffectController
             return Task.CompletedTask;
         var center = new Vector3(spriteRenderer.Bounds.Center, spriteRenderer.Object.Position.Z);
         EnemyHitReactionController.PlayImpactEffectOnce(spriteRenderer, center, EnemyHitReactionSettings.CreateBossDefeat());
-        return StartRoutine(FlashRed(spriteRenderer, restoreColor, interval: 0.07f)).Completion;
+        return StartRoutine(FlashRed(spriteRenderer, () => restoreColor, interval: 0.07f)).Completion;
     }
 
-    private static IEnumerator FlashRed(SpriteRenderer figure, Color restoreColor, float interval)
+    // Something may come to shield the figure meanwhile, and darken it.
+    private static IEnumerator FlashRed(SpriteRenderer figure, Func<Color> restColor, float interval)
     {
         try
         {
@@ -66,13 +67,13 @@ public sealed partial class BattleEffectController
             {
                 figure.Color = flashColor;
                 yield return Wait.Seconds(interval);
-                figure.Color = restoreColor;
+                figure.Color = restColor();
                 yield return Wait.Seconds(interval);
             }
         }
         finally
         {
-            figure.Color = restoreColor;
+            figure.Color = restColor();
         }
     }
 }

@@ -22,13 +22,18 @@ public sealed partial class RunningPanelNewCtrl
         }
         Log.Info("[RunningPanelNewCtrl] EndTurn button clicked");
         AudioManager.PlaySfx("Atk_Cast_Skill", volumeScale: 0.4f);
+        CloseTurn();
+        GameManager.Instance.AttackEnemy();
+    }
 
+    /// <summary>The marks stay as they lie now.</summary>
+    public void CloseTurn()
+    {
         energy.SetAttacking(true);
         SetEndTurnButtonVisible(false, animateOnShow: false);
         SetRefreshButtonVisible(false);
         DraggableMarkCtrl.CancelActiveDrag();
         DraggableMarkCtrl.SetDragEnabled(false);
-        GameManager.Instance.AttackEnemy();
     }
 
     /// <summary>The button keeps its place: while it is not "visible" it is grey and without a name.</summary>

@@ -74,9 +74,11 @@ public sealed class LampEaterTests : IDisposable
         Assert.Equal((purified, EnemyStatus.BreakArmor), (fight.Stats.healthPoint, fight.Unit.currentStatus));
         Assert.Equal((1f, ""), (fight.Player.accurate, fight.Blows));
         fight.Call(BossEnemy830001.BrightLight);
-        Assert.Equal(burnt, fight.Stats.healthPoint);
-        fight.Pass(burnt > 0 ? 4 : 1);
-        Assert.True(burnt > 0 ? !fight.Unit.CurrentStatusDict.ContainsKey(EnemyStatusType.Hide) : BattleArena.IsWon);
+        Assert.Equal((burnt, burnt <= 0), (fight.Stats.healthPoint, BattleArena.IsWon));
+        if (BattleArena.IsWon)
+            return;
+        fight.Pass(4);
+        Assert.False(fight.Unit.CurrentStatusDict.ContainsKey(EnemyStatusType.Hide));
     }
 
     [Fact]

@@ -117,9 +117,9 @@ public sealed class RockCrownTests
     public void A_link_cut_after_his_fall_does_not_raise_him()
     {
         using var fight = new GuardianFight(Crown);
-        fight.Hit(1e6f);
+        fight.Game.Await(fight.Unit.onDamage(1e6f));
         fight.Game.Await(Boss.RemoveLink(FollowerLink.GiantHealth.Oid));
-        fight.Pass();
+        fight.Settle();
 
         Assert.True(BattleArena.IsWon);
     }

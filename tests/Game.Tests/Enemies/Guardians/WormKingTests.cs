@@ -31,6 +31,15 @@ public sealed class WormKingTests : IDisposable
     }
 
     [Fact]
+    public void A_blow_that_fells_him_through_a_worm_calls_no_other()
+    {
+        Wound(times: 1);
+        NormalEnemyController king = fight.Unit;
+        fight.Hit(1e6f);
+        Assert.Equal((true, 0), (BattleArena.IsWon, king.ChildEnemys.Count));
+    }
+
+    [Fact]
     public void A_broken_armour_ends_the_charge_for_good()
     {
         Wound(times: 1);

@@ -82,7 +82,7 @@ public sealed partial class BossEnemy830003 : GuardianScript, IFearsItems
         {
             bool splits = IsSplitSwarmActive;
             await SummonOneWorm();
-            if (!splits || Worms.Count == 0)
+            if (!splits || !IsAlive || Worms.Count == 0)
                 return;
             await Announce("虫群分裂");
             BlowUpWorms();
