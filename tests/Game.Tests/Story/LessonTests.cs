@@ -66,15 +66,17 @@ public sealed class LessonTests : IDisposable
     }
 
     [Theory]
-    [InlineData("把刻印拖进武器槽")]
-    [InlineData("放一枚试试")]
-    [InlineData("三个槽全放满")]
-    public void The_drag_that_a_line_asks_for_can_be_made_while_it_is_shown(string asking)
+    [InlineData("把刻印拖进武器槽", 1200, 2670)]
+    [InlineData("放一枚试试", 1600, 900)]
+    [InlineData("三个槽全放满", 456, 1015)]
+    public void The_drag_that_a_line_asks_for_can_be_made_while_it_is_shown(string asking, int width, int height)
     {
         using TestGame started = Start();
         PlayUntil(() => Listener.Speech is { } speech && speech.Line.Contains(asking) && !game.App.Pointer.IsDown);
         game.Finger.Withdraw();
         game.Step(frames: 120);
+        game.App.Screen.Resize(width, height);
+        game.Step(frames: 2);
         MistNumber mark = BattleArena.Hand[0];
         game.Finger.Drag(mark.Object, TurnPlanner.Slots.First().Object);
         game.Until(() => mark.Object.Get<DraggableMarkCtrl>()!.IsEquipped);
