@@ -1,6 +1,6 @@
 namespace KelmoroScript.SceneSystem;
 
-/// <summary>The end of a guardian. He is beaten for good from the moment he falls, whenever the game is closed or the run is left after that.</summary>
+/// <summary>The end of a guardian. He is beaten for good from the moment he falls, however the run is left after that.</summary>
 public sealed partial class GameManager
 {
     private const string BossGemRoomKey = "Run_BossGemRoom";
