@@ -102,7 +102,8 @@ public partial class EnemyUniqueScriptBase
     public Task Watch(ParticleEffect? effect) => Present(() => VFXHelper.PlayAndWaitAsync(effect));
 
     /// <summary>Banners that state something, and an effect, together; over when both are.</summary>
-    public Task Tell(ParticleEffect? effect, params string[] lines) => Task.WhenAll(TellLines(lines), Watch(effect));
+    public Task Tell(ParticleEffect? effect, params string[] lines) =>
+        Task.WhenAll(lines is [var line] ? Tell(line) : TellLines(lines), Watch(effect));
 
     /// <summary>A banner and an effect together; over when both are.</summary>
     public Task Announce(string text, ParticleEffect? effect, float seconds = BannerSeconds) =>
