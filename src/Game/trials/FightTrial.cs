@@ -85,7 +85,8 @@ public sealed class FightTrial : IDisposable
                 if (++turns > MostTurns)
                     throw new TimeoutException($"The fight is not over after {MostTurns} turns.");
                 Await(playTurn());
-                if (!BattleArena.IsOver)
+                // What the player did may have beaten the enemy already.
+                if (!BattleArena.IsOver && BattleArena.Battle.IsWaitingForPlayer)
                     slots?.ReadSigns();
                 Await(BattleArena.EndTurnAsync());
             }
