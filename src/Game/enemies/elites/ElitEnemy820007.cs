@@ -65,7 +65,9 @@ public sealed class ElitEnemy820007 : EnemyUniqueScriptBase
         controller.RemoveEnemyStatusShowInfo(EnemyStatusType.ToChange);
     }
 
-    private bool IsAnsweredByMarks() => colors.Count > 0 && colors.Index().All(spell => SlotPlacement.HoldsColor(spell.Index, spell.Item.Color));
+    // A mark that has given its answer may be gone when the blow falls.
+    private bool IsAnsweredByMarks() => colors.Count > 0
+        && colors.Index().All(spell => spell.Item.IsMatched || SlotPlacement.HoldsColor(spell.Index, spell.Item.Color));
 
     private Task Match(int slot)
     {
