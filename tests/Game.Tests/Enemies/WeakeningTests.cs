@@ -65,6 +65,24 @@ public sealed class WeakeningTests
         Assert.Equal(afterBreak, fight.Player.accurate);
     }
 
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void The_crocodile_announces_the_end_of_its_bath_only_while_it_bathes(bool isBroken)
+    {
+        using var fight = new Sparring(change: plan => plan with { EnemyOid = 810025, HasViews = true });
+        if (isBroken)
+            BattleArena.Enemy.BasicData.SetCurrentArmor(0);
+        BattleArena.Enemy.onDamage(Sparring.EnemyHealth).Forget();
+        bool isAnnounced = false;
+        fight.Game.Until(() =>
+        {
+            isAnnounced |= App.Current.Scenes.FindAll<Label>().Any(label => label.Text.Contains("水下环境解除"));
+            return BattleArena.IsOver;
+        });
+        Assert.Equal(!isBroken, isAnnounced);
+    }
+
     [Fact]
     public void The_broken_knight_takes_double()
     {
