@@ -22,8 +22,8 @@ public sealed class Pointer
     /// <summary>Fingers have other ids. Only a mouse still points somewhere after its release.</summary>
     public const int MouseId = 0;
 
-    /// <summary>From the first release to the second press. With the presses themselves, systems allow half a second.</summary>
-    private const float DoubleClickSeconds = 0.4f;
+    /// <summary>From the first release to the second press. Systems allow as much for both clicks together.</summary>
+    private const float DoubleClickSeconds = 0.5f;
     private const float DoubleClickReach = 20;
 
     private readonly Queue<PointerChange> changes = [];

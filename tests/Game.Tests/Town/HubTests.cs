@@ -311,6 +311,22 @@ public sealed class HubTests
         game.PlayUntil(player, () => GamePlayInfo.Current.GameSaveData.RoomIndex > 2 || player.Tally.Runs.Count > 0, seconds: 900);
     }
 
+    [Fact]
+    public void Quick_taps_on_a_god_ask_it_and_send_it_away_in_turn()
+    {
+        using TestGame game = Enter(TownProgress.Midway);
+        game.Tap(nameof(StartGameObjectScript));
+        game.Step(90);
+        HuntedPanelCtrl hatch = App.Current.Scenes.Find<HuntedPanelCtrl>()!;
+        SceneObject god = App.Current.Scenes.Find<BuffTypeSlotUICtrl>()!.Object;
+        foreach (int asked in new[] { 1, 0, 1, 0 })
+        {
+            game.Finger.Poke(god);
+            game.Step(6);
+            Assert.Equal(asked, hatch.selectedBuffTypes.Count);
+        }
+    }
+
     [Theory]
     [InlineData(79, 0, 310001)]
     [InlineData(81, 60, 310002)]

@@ -32,9 +32,17 @@ public abstract class ReadyGameSlotUICtrl<T> : Component where T : class
 
     protected void Show(bool isSelected)
     {
-        useBtn.Object.Active = !isSelected;
-        cancelBtn.Object.Active = isSelected;
+        Reveal(useBtn, !isSelected);
+        Reveal(cancelBtn, isSelected);
         if (highlight != null)
             highlight.Active = isSelected;
+    }
+
+    // Neither ever goes: a quick second tap, which undoes the first, would pass for a double click on something that has closed.
+    private static void Reveal(Button button, bool isShown)
+    {
+        CanvasGroup look = button.Object.GetOrAdd<CanvasGroup>();
+        look.Alpha = isShown ? 1 : 0;
+        look.BlocksPointer = isShown;
     }
 }
