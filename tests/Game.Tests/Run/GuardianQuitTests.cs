@@ -72,8 +72,10 @@ public sealed class GuardianQuitTests
                 game.Tap("EndGameBtn");
                 game.Tap(RunningMenuPanelCtrl.ConfirmEndButton);
             }
-            Play(game, until: () => App.Current.Scenes.Find<FinalSettlementPanelCtrl>() != null);
-            return $"{Current.FinalSettlementType} {DescribeTown()}";
+            Label? rooms = null;
+            Play(game, until: () =>
+                (rooms = App.Current.Scenes.FindAll<Label>().FirstOrDefault(label => label.Text.StartsWith("通关房间数"))) != null);
+            return $"{Current.FinalSettlementType} {rooms!.Text} {DescribeTown()}";
         }
     }
 

@@ -23,7 +23,7 @@ public sealed class GameInfoSettlementContent : SettlementContentUICtrl
     private static int ClearedRooms(GameSaveData save, SettleResult result)
     {
         bool isThisOneCleared = result.settleType == SettlementTriggerType.Completed
-            || GameInfoManager.Instance.getCurrentRoomInfo().RoomRewardsGenerated;
+            || GameInfoManager.Instance.getCurrentRoomInfo() is { Finished: true } or { RoomRewardsGenerated: true };
         return isThisOneCleared ? save.RoomIndex : Math.Max(0, save.RoomIndex - 1);
     }
 

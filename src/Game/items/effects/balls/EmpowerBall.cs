@@ -3,7 +3,7 @@ namespace Game;
 /// <summary>赋能球: the overloaded marks return to the draw pile.</summary>
 public sealed class EmpowerBall : OperationScript
 {
-    public override string RefusalText => "现在没有可以找回的过载刻印";
+    public override string RefusalText => IsFightAhead ? "现在没有可以找回的过载刻印" : "这里没有敌人了，过载刻印会自己回来";
 
     /// <summary>After the last fight of a room all marks return by themselves.</summary>
     private static bool IsFightAhead => BattleController.InstanceOrNull is { } battle && (battle.isCombatMapActive
