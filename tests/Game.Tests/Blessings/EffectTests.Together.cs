@@ -6,7 +6,8 @@ public sealed partial class EffectTests
     public static TheoryData<string, string, string> Together => new()
     {
         { nameof(NectarBestow), "gain EmergencyService; set healCount 24; heal 1", "used=210012*1 counter=1/25" },
-        { nameof(NectarRainbow), "gain NectarSigil; heal 50; 20x hurt 1; hurt 90", "health=17" },
+        { nameof(NectarRainbow), "gain NectarSigil; heal 50; 20x hurt 1; hurt 90", "health=17 attack=61" },
+        { nameof(NectarRainbow), "gain EternalVerdure; heal 75; 3x hurt 5; hurt 90", "attack=60 health=20" },
         { nameof(NectarRainbow), "2x gain NectarRainbow; gain NectarSigil; heal 50; 60x hurt 1; hurt 90", "health=32" },
         { nameof(ThunderBase), "hand R1; gain ThunderMarkMistNumber; gain ThunderMultiLaw; play; play R1", "damage=15" },
         { nameof(ThunderBase), "hand R1; gain ThunderMarkMistNumber; gain ThunderMultiLaw; reverse; play; play R1", "damage=14" },

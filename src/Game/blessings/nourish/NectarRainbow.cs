@@ -9,7 +9,8 @@ public sealed class NectarRainbow : HookedBlessing
 
     private float Overflow => GetParam(ParamOverflow, 0f);
 
-    private bool IsAnotherPaying => Run.OwnedBuffs.Any(owned => owned.rogueLogic is NectarRainbow { _reacting: true } payer && payer != this);
+    /// <summary>What enlarges healing makes a payment run over. That fills no bowl, or some would never be empty again.</summary>
+    private static bool IsAnyPaying => Run.OwnedBuffs.Any(owned => owned.rogueLogic is NectarRainbow { _reacting: true });
 
     public override string GetDescription() =>
         $"生命值恢复溢出时，记录溢出量。下次生命值降低时，立刻恢复等同于溢出量的生命值，并清空记录的溢出量。当前：{InHealthColor((int)Overflow)}";
@@ -22,30 +23,28 @@ public sealed class NectarRainbow : HookedBlessing
 
     private Task OnOverheal(float excess)
     {
-        if (IsAnotherPaying)
+        if (IsAnyPaying)
             return Task.CompletedTask;
         SetParam(ParamOverflow, Overflow + excess);
         return Say($"记录 {excess:F2}");
     }
 
+    // It pays only what is missing: the rest would run over, be recorded again and be rewarded by other blessings at each scratch.
     private async Task OnHealthChangeEnd(float change)
     {
-        float stored = Overflow;
-        if (_reacting || change >= 0 || stored <= 0)
+        float payment = MathF.Min(Overflow, Player.maxHealthPoints - Player.healthPoints);
+        if (_reacting || change >= 0 || payment <= 0)
             return;
-        SetParam(ParamOverflow, 0f);
-        float before = Player.healthPoints;
+        SetParam(ParamOverflow, Overflow - payment);
         _reacting = true;
         try
         {
-            await Player.ModifyHealthPoints(stored);
+            await Player.ModifyHealthPoints(payment);
         }
         finally
         {
             _reacting = false;
         }
-        // What enlarges a healing must not fill the bowl that paid for it: it would never be empty again.
-        SetParam(ParamOverflow, Math.Clamp(stored - (Player.healthPoints - before), 0, Overflow));
-        await Say(BuffEffectType.HealthAddition, stored, "F2");
+        await Say(BuffEffectType.HealthAddition, payment, "F2");
     }
 }
