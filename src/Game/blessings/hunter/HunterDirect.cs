@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>侧身一步</summary>
-public sealed class HunterDirect : HookedBlessing
+public sealed class HunterDirect : HookedBlessing, IFedByItems
 {
     private const string ParamCharge = "HunterPower";
     private const int DamageTakenDivisor = 4;
@@ -10,6 +10,8 @@ public sealed class HunterDirect : HookedBlessing
     protected override (int Done, int Needed) Progress => (Charge, 1);
 
     private int Charge => GetParam(ParamCharge, 0);
+
+    public bool IsHungry => Charge < 1;
 
     public override string GetDescription() =>
         $"获得{Number(1)}次伤害减免效果：下次受到伤害时减少{DamageReductionPercent}%。使用消耗品可再次获得此效果。当前：{OutOf(Charge, 1)}";

@@ -9,7 +9,7 @@ public abstract class HealingItem(float points = 0, float share = 0) : Operation
     public sealed override bool IsOfUse => IsHealingOfUse;
 
     /// <summary>Some blessings live on each use, others on what is healed past the maximum.</summary>
-    private static bool FeedsBlessing => DungeonInventoryManager.Instance.OnUseItemAction.HasBlessing
+    private static bool FeedsBlessing => GamePlayInfo.Current.OwnedBuffs.Any(owned => owned.rogueLogic is IFedByItems { IsHungry: true })
         || Player.OnOverhealAction.HasBlessing || Player.OnHealthRecoveryResolvedAction.HasBlessing;
 
     public override Task DoEffectAsync(ItemUseContext context) => Player.ModifyHealthPoints(points + Player.maxHealthPoints * share);
