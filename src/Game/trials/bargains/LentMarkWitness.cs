@@ -27,6 +27,9 @@ internal sealed class LentMarkWitness(Action<string> report)
         }
         records = now;
         borrowed.Clear();
+        // The player may give a mark for good what it has borrowed.
+        if (!MistNumberOperatePanelBaseCtrl.WaitForAllAsync().IsCompleted)
+            return;
         foreach (MistNumber mark in OnTable())
         {
             if (now.TryGetValue(mark.uid, out MarkEntity? record)
