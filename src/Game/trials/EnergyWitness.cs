@@ -3,14 +3,16 @@ namespace Game;
 /// <summary>Holds the line below the energy bar to its word: what it says when the turn is ended is what the settlement does.</summary>
 internal sealed class EnergyWitness
 {
+    private readonly NormalEnemyController enemy;
     private readonly Action<string> report;
     private EnergyDisplay? display;
     private bool isSettling;
     private (int Energy, int Health) promised;
     private (int Energy, int Health) settled;
 
-    public EnergyWitness(Action<string> report)
+    public EnergyWitness(NormalEnemyController enemy, Action<string> report)
     {
+        this.enemy = enemy;
         this.report = report;
         PlayerStatusController.OnActionPointChanged += (_, _, _) => SeeBalance();
         GamePlayInfo.OnCrystalObtainAfter += (_, _, _) => SeeBalance();
@@ -38,8 +40,9 @@ internal sealed class EnergyWitness
     {
         bool hasPaid = isSettling && !IsSettling;
         isSettling = IsSettling;
-        // Blessings soften losses, and add to the crystals that are given back.
-        bool isBetter = SlotWitness.HasBlessings && settled.Energy >= promised.Energy && settled.Health <= promised.Health;
+        // Blessings soften losses, and add to the crystals that are given back. An enemy that fells itself meanwhile leaves its loot.
+        bool isBetter = (SlotWitness.HasBlessings || enemy.BasicData.IsKilled)
+            && settled.Energy >= promised.Energy && settled.Health <= promised.Health;
         if (hasPaid && settled != promised && !isBetter)
             report($"The energy line promised {promised}, and the settlement brought {settled}.");
     }

@@ -29,7 +29,7 @@ internal sealed class SlotWitness
     {
         this.enemy = enemy;
         this.report = text => report($"[SlotWitness] {text}");
-        energy = new EnergyWitness(this.report);
+        energy = new EnergyWitness(enemy, this.report);
         strike = enemy.AntiSelectAction;
         prepare = enemy.PrepareAction;
     }
