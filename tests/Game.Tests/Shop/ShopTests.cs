@@ -92,16 +92,30 @@ public sealed class ShopTests
     }
 
     [Theory]
-    [InlineData(false)]
-    [InlineData(true)]
-    public void Of_two_that_are_bought_at_once_for_the_last_place_one_is_paid_and_the_other_stays_on_offer(bool areBlessings)
+    [InlineData(2, true)]
+    [InlineData(3, false)]
+    public void A_toy_ball_that_is_used_where_it_is_sold_needs_a_place_in_the_bag(int potions, bool isSold)
+    {
+        using var market = new Market();
+        for (int held = 0; held < potions; held++)
+            market.Await(DungeonInventoryManager.Instance.ObtainItemByOid(Potion, 1));
+
+        Assert.Equal(isSold, market.Await(Shop.buyItem(DungeonShopItemModel.Of(Market.Item(230001), DungeonShopItemType.ITEM_ONUSE, 320))));
+        Assert.Equal(isSold, Run.CrystalCount != 1000);
+    }
+
+    [Theory]
+    [InlineData(Potion, 210003)]
+    [InlineData(530000, 530032)]
+    [InlineData(Potion, 530135)]
+    public void Of_two_that_are_bought_at_once_for_the_last_place_one_is_paid_and_the_other_stays_on_offer(int first, int second)
     {
         using TestGame game = Fights.Start(new BattlePlan());
         (Run.CrystalCount, Run.MaxConsumableNum) = (1000, Run.DungeonInventoryConsumables.Count + 1);
         game.Await(Run.ChangeGraceBuffCapacityAsync(1 - Run.MaxGraceBuffNum));
-        DungeonShopItemModel[] offers = areBlessings
-            ? [DungeonShopItemModel.Of(BattleArena.Blessing(530000), 100), DungeonShopItemModel.Of(BattleArena.Blessing(530032), 100)]
-            : [DungeonShopItemModel.Of(Market.Item(Potion), price: 100), DungeonShopItemModel.Of(Market.Item(210003), price: 100)];
+        DungeonShopItemModel[] offers = [.. new[] { first, second }.Select(oid => oid < 500000
+            ? DungeonShopItemModel.Of(Market.Item(oid), price: 100)
+            : DungeonShopItemModel.Of(BattleArena.Blessing(oid), 100))];
 
         Task<bool[]> deals = Task.WhenAll(offers.Select(offer => Shop.buyItem(offer, Vector3.Zero)).ToList());
         game.Await(deals);

@@ -14,9 +14,9 @@ public sealed partial class DungeonShopManager
     public static bool CanFulfillPurchase(DungeonShopItemModel? offer) => offer?.shopItemType switch
     {
         DungeonShopItemType.BUFF => !IsBlockedDuplicateShopBuff(offer.buff) && HasPlaceFor(offer)
-            && !LacksRoomForGift(offer) && offer.buff!.rogueLogic.IsOfUseFor(offer.price),
+            && offer.buff!.rogueLogic.IsOfUseFor(offer.price),
         DungeonShopItemType.ITEM or DungeonShopItemType.SPACE_STONE => HasPlaceFor(offer),
-        DungeonShopItemType.ITEM_ONUSE => offer.item?.onUseEffect?.CanUse() == true,
+        DungeonShopItemType.ITEM_ONUSE => HasPlaceFor(offer) && offer.item?.onUseEffect?.CanUse() == true,
         _ => false,
     };
 
@@ -40,21 +40,22 @@ public sealed partial class DungeonShopManager
     private static bool IsMaterial(DungeonShopItemModel offer) =>
         offer is { shopItemType: DungeonShopItemType.ITEM, item.oId: >= FirstMaterialOid and <= LastMaterialOid };
 
-    private static bool HasPlaceFor(DungeonShopItemModel offer) => offer.shopItemType switch
+    private static bool HasPlaceFor(DungeonShopItemModel offer) => !LacksRoomForGift(offer) && offer.shopItemType switch
     {
         DungeonShopItemType.BUFF => RogueManager.Instance.CanAddRogueBuff(offer.buff),
         DungeonShopItemType.ITEM_ONUSE => true,
         _ => IsMaterial(offer) || Bag.CanObtainConsumable(offer.item),
     };
 
-    private static bool LacksRoomForGift(DungeonShopItemModel offer) =>
-        offer.buff?.rogueLogic is ItemGivingPrayer && DungeonInventoryManager.FreeSlots == 0;
+    private static bool LacksRoomForGift(DungeonShopItemModel offer) => DungeonInventoryManager.FreeSlots == 0
+        && (offer.buff?.rogueLogic is ItemGivingPrayer || offer.item?.onUseEffect is WheelBall);
 
     private static string? ObjectionTo(DungeonShopItemModel offer) =>
         !CanAffordPurchase(offer) ? "水晶不足"
         : CanFulfillPurchase(offer) ? null
+        : LacksRoomForGift(offer) ? BagIsFull
         : offer.shopItemType == DungeonShopItemType.ITEM_ONUSE ? offer.item?.onUseEffect?.RefusalText ?? "购买失败"
-        : offer.shopItemType != DungeonShopItemType.BUFF || LacksRoomForGift(offer) ? BagIsFull
+        : offer.shopItemType != DungeonShopItemType.BUFF ? BagIsFull
         : IsBlockedDuplicateShopBuff(offer.buff) ? "已拥有该祝福"
         : HasPlaceFor(offer) ? "这个祈愿现在起不了作用"
         : BarIsFull;
@@ -71,7 +72,7 @@ public sealed partial class DungeonShopManager
         const string NotDelivered = "购买失败，水晶已退回";
         // Another purchase may have taken the last place while the crystals flew.
         if (!HasPlaceFor(offer))
-            return $"{(offer.buff is null ? BagIsFull : BarIsFull)}，水晶已退回";
+            return $"{(offer.buff is null || LacksRoomForGift(offer) ? BagIsFull : BarIsFull)}，水晶已退回";
 
         int heldBefore = CountHeld(offer);
         try
