@@ -118,6 +118,16 @@ public sealed class HubTests
         Assert.All(Rings.ringLayers, ring => Assert.Equal(0, ring.Object.LocalRotation, 0.01f));
     }
 
+    [Fact]
+    public void The_rings_do_not_wait_for_the_words_of_a_house_that_has_nothing_to_tell()
+    {
+        using TestGame game = Enter(TownProgress.Midway);
+        game.Tap(nameof(GoToGuildObjectScript));
+        game.Until(() => HallRootUIPanelCtrl.IsTownAtRest, seconds: 2.2f);
+        Assert.All(Rings.ringLayers, ring => Assert.Equal(0, ring.Object.LocalRotation, 0.01f));
+        Assert.NotNull(App.Current.Scenes.Find<BossDialogPanelCtrl>());
+    }
+
     /// <summary>Whatever is tapped while the rings turn to something else, one thing opens at a time and the town comes home.</summary>
     [Theory]
     [InlineData(6)]

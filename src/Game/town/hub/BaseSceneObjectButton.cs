@@ -124,10 +124,13 @@ public abstract class BaseSceneObjectButton : Component, IClickableObject
         return true;
     }
 
-    /// <summary>Tells the story that is due here; without one it says what it is.</summary>
+    /// <summary>Tells the story that is due here, and ends with it; without one it says what it is, and ends at once.</summary>
     protected async Task TellAsync(TriggerPoint point)
     {
-        await (DataMgr.HasStoryFor(point) ? DataMgr.FireAsync(point) : UiPresentTool.showSystemToast(description, 2));
+        if (DataMgr.HasStoryFor(point))
+            await DataMgr.FireAsync(point);
+        else
+            UiPresentTool.showSystemToast(description, 2).Forget();
         if (!IsDestroyed)
             RefreshVisualState(immediate: false);
     }

@@ -29,7 +29,7 @@ public sealed class HubScene : TownScene
         Pause(5);
         Picture("midway");
         Step("tap the guild", () => Tap(nameof(GoToGuildObjectScript)));
-        Until("it stands above the hatch", () => !Rings.IsAnimating && MathF.Abs(Guild.Position.X) < 0.01f && Guild.Position.Y > 0);
+        Until("it stands above the hatch", () => MathF.Abs(Guild.Position.X) < 0.01f && Guild.Position.Y > 0);
         Picture("turned");
         Step("turn back", () => Tap(HallRootUIPanelCtrl.BackButton));
         Until("the rings are at home", () => Rings.ringLayers.TrueForAll(ring => MathF.Abs(ring.Object.LocalRotation) < 0.01f));
