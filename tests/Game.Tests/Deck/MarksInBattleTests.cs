@@ -43,6 +43,16 @@ public sealed class MarksInBattleTests
         Assert.Single(game.Errors);
     }
 
+    [Fact]
+    public void The_turn_stays_closed_when_the_enemy_falls_while_new_marks_are_acted_on()
+    {
+        using var fight = new Sparring(change: plan => plan with { HasViews = true });
+        GameGenerateManager.Instance.OnGenerateMarkActions.RegisterTrigger(_ => BattleArena.Enemy.onDamage(Sparring.EnemyHealth));
+        fight.Game.Await(BattleViews.Screen!.RefreshHandByEffectAsync([MarkDeckService.Instance.Hand[0].uid]));
+
+        Assert.Equal((false, false), (BattleArena.Battle.IsWaitingForPlayer, BattleViews.Screen.IsEndTurnButtonVisible()));
+    }
+
     [Theory]
     [InlineData(false)]
     [InlineData(true)]

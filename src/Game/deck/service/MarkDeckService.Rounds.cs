@@ -113,7 +113,7 @@ public sealed partial class MarkDeckService
         finally
         {
             // The player may refresh while the dealt hand is still acted on, and the button may have come back meanwhile.
-            if (screen != null && wasVisible)
+            if (screen != null && wasVisible && !screen.IsTurnClosed)
                 screen.SetEndTurnButtonVisible(true, animateOnShow: false);
         }
     }

@@ -16,7 +16,6 @@ public sealed class EnergyDisplay : Component
     private EnergyRecoveryFlyController flyers = null!;
 
     private bool showsDetails;
-    private bool isAttacking;
     private (int Spend, int Energy, int Health)? lastConsequence;
 
     /// <summary>The bar as it will stand after the settlement that is under way.</summary>
@@ -25,6 +24,9 @@ public sealed class EnergyDisplay : Component
     public EnergyFlameStageController Bar { get; private set; } = null!;
 
     public Label Summary { get; private set; } = null!;
+
+    /// <summary>From the end of the player's turn until the next one.</summary>
+    public bool IsAttacking { get; private set; }
 
     /// <summary>From the start of the settlement's motion until the battle has paid.</summary>
     public bool IsSettling => settled is not null;
@@ -80,14 +82,14 @@ public sealed class EnergyDisplay : Component
     /// <summary>Once the turn is ended there is nothing to foretell, however the marks move.</summary>
     public void SetAttacking(bool attacks)
     {
-        isAttacking = attacks;
+        IsAttacking = attacks;
         showsDetails &= !attacks;
     }
 
     /// <summary>The marks lie differently. With a punch, a cost that has changed jumps out at the player.</summary>
     public void Foretell(bool punchesCost = false)
     {
-        if (isAttacking)
+        if (IsAttacking)
             return;
         showsDetails = true;
         RefreshEnergyPreviewUi(punchesCost);

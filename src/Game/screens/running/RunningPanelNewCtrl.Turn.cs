@@ -3,6 +3,9 @@ namespace Game;
 // The button that ends the turn and names the spell.
 public sealed partial class RunningPanelNewCtrl
 {
+    /// <summary>By the player, or by an enemy that fell. The next hand opens it.</summary>
+    public bool IsTurnClosed => energy.IsAttacking;
+
     public void OnEndTurnBtnClick()
     {
         // The hand is not whole while marks are on their way through the bottle.
