@@ -5,7 +5,8 @@ namespace Game.Tests.Run;
 /// <summary>A guardian who has fallen never stands again, and pays once, whenever the game is closed after that.</summary>
 public sealed class GuardianQuitTests
 {
-    private const string LastHitPoint = "his last hit point is gone", Fall = "he falls", Words = "his last words wait", Told = "they are told";
+    private const string Flight = "the blow flies", LastHitPoint = "his last hit point is gone", Fall = "he falls",
+        Words = "his last words wait", Told = "they are told";
 
     private static GamePlayInfo Current => GamePlayInfo.Current;
 
@@ -47,8 +48,10 @@ public sealed class GuardianQuitTests
     }
 
     [Theory]
+    [InlineData(7, 830001, Flight)]
     [InlineData(7, 830001, LastHitPoint)]
     [InlineData(7, 830001, Fall)]
+    [InlineData(35, 830008, Flight)]
     [InlineData(35, 830008, LastHitPoint)]
     [InlineData(35, 830008, Fall)]
     public void Who_leaves_by_the_menu_brings_home_the_same_victory(int room, int guardian, string moment)
@@ -83,7 +86,7 @@ public sealed class GuardianQuitTests
     public void A_player_who_falls_right_after_the_guardian_has_beaten_him_all_the_same()
     {
         using var game = new TestGame();
-        Meet(game, 7, 830001);
+        Meet(game, 35, 830008);
         long gems = Towns.Held(Currencies.SecretGemOid);
         GameManager.Instance.AttackEnemy();
         Play(game, until: () => Has(LastHitPoint));
@@ -103,7 +106,7 @@ public sealed class GuardianQuitTests
             Meet(game, 7, 830001);
             Player.OnDeathActions.RegisterTrigger(_ => Player.ModifyHealthPoints(50));
             GameManager.Instance.AttackEnemy();
-            game.Until(() => App.Current.Scenes.Find<AttackTrailController>() != null);
+            game.Until(() => Has(Flight));
             Player.ModifyHealthPoints(-Player.healthPoints).Forget();
             game.Until(() => BattleController.Instance.GetCurrentState() == BattleState.GameMoveState);
             FolderCopy.Of(folder.Path).WriteInto(left.Path);
@@ -133,6 +136,7 @@ public sealed class GuardianQuitTests
 
     private static bool Has(string moment) => moment switch
     {
+        Flight => App.Current.Scenes.Find<AttackTrailController>() != null,
         LastHitPoint => Enemy.BasicData.healthPoint <= 0,
         Fall => Current.GameSaveData.RestorePhase == RunRestorePhase.RewardPending,
         Words => Listener.IsAsked,

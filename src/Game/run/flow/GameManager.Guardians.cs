@@ -4,9 +4,11 @@ namespace KelmoroScript.SceneSystem;
 public sealed partial class GameManager
 {
     private const string BossGemRoomKey = "Run_BossGemRoom";
-    private const float LongestVictorySeconds = 20;
+    private const float LongestVictorySeconds = 60;
 
     private bool HasGuardianFallen => IsBossRoom() && Room.Finished;
+
+    private static bool IsBlowUnderWay => PlayerStatusController.ShouldDeferDeathForCurrentBattleState();
 
     /// <summary>The rooms whose guardians the town has been paid for in this run.</summary>
     private static string[] BossGemRooms => CommonMapDataApi.GetString(BossGemRoomKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
@@ -56,12 +58,12 @@ public sealed partial class GameManager
     }
 
     /// <summary>
-    /// The player ends the run. A guardian who has fallen brings first what he would bring after a restart, and with the last one the
-    /// run is won.
+    /// The player ends the run. A guardian who has fallen, or falls to the blow that is under way, brings first what he would bring
+    /// after a restart, and with the last one the run is won.
     /// </summary>
     public async Task LeaveRunAsync()
     {
-        if (HasGuardianFallen)
+        if (IsBossRoom())
             await VictoryHasCountedAsync();
         if (IsRunOver)
             return;
@@ -71,7 +73,10 @@ public sealed partial class GameManager
             PlayerDeath();
     }
 
-    /// <summary>Ends when the fall is written with all that it pays, after the last guardian with the run.</summary>
+    /// <summary>
+    /// Ends when the fall is written with all that it pays, after the last guardian with the run; while he stands, when no blow is
+    /// under way.
+    /// </summary>
     private Task VictoryHasCountedAsync()
     {
         float deadline = Time.Now + LongestVictorySeconds;
@@ -80,7 +85,9 @@ public sealed partial class GameManager
             // His last words wait for the player.
             if (NarrativeDetailPanel.Instance != null)
                 deadline = Time.Now + LongestVictorySeconds;
-            return IsRunOver || Time.Now >= deadline || !IsLastRoom && Run.GameSaveData.RestorePhase >= RunRestorePhase.RewardPending;
+            return IsRunOver || Time.Now >= deadline || (HasGuardianFallen
+                ? !IsLastRoom && Run.GameSaveData.RestorePhase >= RunRestorePhase.RewardPending
+                : !IsBlowUnderWay);
         });
     }
 
