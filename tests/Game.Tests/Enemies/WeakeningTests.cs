@@ -68,19 +68,13 @@ public sealed class WeakeningTests
     [Theory]
     [InlineData(false)]
     [InlineData(true)]
-    public void The_crocodile_announces_the_end_of_its_bath_only_while_it_bathes(bool isBroken)
+    public void The_crocodile_announces_the_end_of_its_bath_at_its_death_also_when_its_armour_had_broken_before(bool isBroken)
     {
         using var fight = new Sparring(change: plan => plan with { EnemyOid = 810025, HasViews = true });
         if (isBroken)
             BattleArena.Enemy.BasicData.SetCurrentArmor(0);
         BattleArena.Enemy.onDamage(Sparring.EnemyHealth).Forget();
-        bool isAnnounced = false;
-        fight.Game.Until(() =>
-        {
-            isAnnounced |= App.Current.Scenes.FindAll<Label>().Any(label => label.Text.Contains("水下环境解除"));
-            return BattleArena.IsOver;
-        });
-        Assert.Equal(!isBroken, isAnnounced);
+        fight.Game.Until(() => App.Current.Scenes.FindAll<Label>().Exists(label => label.Text.Contains("水下环境解除")));
     }
 
     [Fact]

@@ -36,11 +36,8 @@ public sealed class Enemy810025 : EnemyUniqueScriptBase
         ? [Entry(DescriptionIconType.UnderWater, "水下环境", $"被{Em("破甲")}后，玩家命中率恢复{Em("100%")}")]
         : [];
 
-    // The bath may have ended with its armour.
     protected override Task DeathRattle()
     {
-        if (!isBathing)
-            return Task.CompletedTask;
         LeaveWater();
         return TellLines("水下环境解除", "命中率恢复100%");
     }
