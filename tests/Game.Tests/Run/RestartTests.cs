@@ -66,6 +66,18 @@ public sealed class RestartTests
         Assert.True(Deck.DeckManager.IsInPiles(overloaded));
     }
 
+    [Fact]
+    public void A_run_that_is_over_leaves_no_overloaded_marks_in_its_file()
+    {
+        using TestGame game = Fights.Start();
+        Assert.True(BattleArena.Slot(BattleArena.Hand[0], 0, selfDestructs: true));
+        game.EndTurn();
+        Assert.Single(Deck.OverloadZone);
+
+        game.Await(SettlementManager.ResetRunAsync());
+        Assert.Empty(Save.LoadFromDisk().overloadedMarkUids);
+    }
+
     private static void BurnEveryScent()
     {
         GameLoadManager.EnsureRunModel();

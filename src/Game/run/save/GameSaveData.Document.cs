@@ -95,7 +95,7 @@ public sealed partial class GameSaveData
         tempCurrentRoomMarkEntities = run.TempCurrentRoomMarkEntities.ConvertAll(MarkEntityDO.From),
         runMarkEntities = run.RunMarkEntities.ConvertAll(MarkEntityDO.From),
         overloadedMarkUids = MarkDeckService.InstanceOrNull is { IsInitialized: true } deck
-            ? [.. deck.OverloadZone.Select(mark => mark.uid)]
+            ? [.. deck.OverloadZone.Select(mark => mark.uid).Intersect(run.RunMarkEntities.Select(mark => mark.uid))]
             : document.overloadedMarkUids,
     };
 
