@@ -148,7 +148,8 @@ internal sealed class SlotWitness
         if (change < 0 && !enemy.UniqueScript.IsAlive)
             report($"{Skill}: it takes {-change} health after its own death.");
         lost += Math.Max(0, -change);
-        isSoftened |= asked < 0 && change != asked;
+        // What a blow costs beside itself may be counted anew after a revival.
+        isSoftened |= asked < 0 && change != asked || change > 0 && BattleArena.Player.healthPoints <= 0;
         return Task.FromResult(change);
     }
 
