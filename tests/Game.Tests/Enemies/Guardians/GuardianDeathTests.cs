@@ -43,6 +43,7 @@ public sealed class GuardianDeathTests
         fight.Stats.SetHealthPoint(1);
         float health = fight.Player.healthPoints;
         Use();
+        Assert.False(BattleArena.Battle.IsWaitingForPlayer);
         // A finger that was already on its way to the button.
         BattleArena.Battle.AttackEnemy();
         fight.Settle();
