@@ -92,16 +92,18 @@ public sealed class ShopTests
     }
 
     [Theory]
-    [InlineData(2, true)]
-    [InlineData(3, false)]
-    public void A_toy_ball_that_is_used_where_it_is_sold_needs_a_place_in_the_bag(int potions, bool isSold)
+    [InlineData(1, true)]
+    [InlineData(0, false)]
+    public void A_toy_ball_that_is_used_where_it_is_sold_needs_a_place_in_the_bag(int places, bool isSold)
     {
-        using var market = new Market();
-        for (int held = 0; held < potions; held++)
-            market.Await(DungeonInventoryManager.Instance.ObtainItemByOid(Potion, 1));
+        using TestGame game = Fights.Start(new BattlePlan { Items = [Potion] });
+        (Run.CrystalCount, Run.MaxConsumableNum) = (1000, Run.DungeonInventoryConsumables.Count + places);
+        Task<bool> deal = Shop.buyItem(DungeonShopItemModel.Of(Market.Item(230001), DungeonShopItemType.ITEM_ONUSE, 320), Vector3.Zero);
+        game.Await(deal);
 
-        Assert.Equal(isSold, market.Await(Shop.buyItem(DungeonShopItemModel.Of(Market.Item(230001), DungeonShopItemType.ITEM_ONUSE, 320))));
-        Assert.Equal(isSold, Run.CrystalCount != 1000);
+        Assert.Equal((isSold, isSold), (deal.Result, Run.CrystalCount != 1000));
+        Assert.Equal(Run.DungeonInventoryConsumables.Count,
+            DungeonInventoryPanel.Instance!.Slots.Count(slot => !slot.IsEmpty && slot.slideRoot.ActiveInHierarchy));
     }
 
     [Theory]

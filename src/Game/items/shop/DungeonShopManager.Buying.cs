@@ -133,6 +133,8 @@ public sealed partial class DungeonShopManager
         finally
         {
             DungeonInventoryPanel.LastUseFlyStartPos = null;
+            if (DungeonInventoryPanel.Instance is { } strip)
+                await Guard.RunAsync(strip.FlushItemBurstAsync);
         }
 
         // The purchase is saved once the marks are chosen: a game that is closed before that has not paid.
