@@ -81,8 +81,7 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
     {
         if (buff is null)
             return false;
-        if (buff.InstanceId <= 0 || Run.OwnedBuffs.Any(owned => owned.InstanceId == buff.InstanceId))
-            buff.InstanceId = Run.IssueBuffInstanceId();
+        GiveOwnId(buff);
         Save.NextBuffInstanceId = Run.NextBuffInstanceId;
         if (buff.RuntimeOrder == RogueBuffBase.Unordered)
             buff.RuntimeOrder = GetNextBuffOrderIndex(buff.rogueLogicType);
@@ -134,10 +133,16 @@ public sealed partial class RogueManager : GameManagerBase<RogueManager>
 
     private static void SetUp(RogueBuffBase buff)
     {
-        if (buff.InstanceId <= 0)
-            buff.InstanceId = Run.IssueBuffInstanceId();
+        GiveOwnId(buff);
         buff.ResetRuntimeState();
         buff.InitialRogueBuff();
+    }
+
+    // A damaged file may have given its id to another.
+    private static void GiveOwnId(RogueBuffBase buff)
+    {
+        if (buff.InstanceId <= 0 || Run.OwnedBuffs.Any(owned => owned.InstanceId == buff.InstanceId))
+            buff.InstanceId = Run.IssueBuffInstanceId();
     }
 
     private async Task PrayAsync(RogueBuffBase prayer)

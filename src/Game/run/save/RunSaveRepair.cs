@@ -61,9 +61,12 @@ internal static partial class RunSaveRepair
             if (room.eventRuntime is { pendingBuffType: >= 0 } pick && !Enum.IsDefined((BuffType)pick.pendingBuffType))
                 pick.pendingBuffType = Exactly(pick.pendingBuffType, -1);
             // Without its option nobody knows what the event has given already, so it gives nothing more.
-            if (room.eventRuntime is { phase: EventRoomRuntimeData.PhaseExecuting } record
-                && EventRoomService.GetChosenOption(record) is null)
-                record.phase = Exactly(record.phase, EventRoomRuntimeData.PhaseResolved);
+            if (room.eventRuntime is { phase: not (EventRoomRuntimeData.PhaseChoosing or EventRoomRuntimeData.PhaseResolved) } record)
+            {
+                record.phase = Exactly(record.phase, EventRoomService.GetChosenOption(record) is null
+                    ? EventRoomRuntimeData.PhaseResolved
+                    : EventRoomRuntimeData.PhaseExecuting);
+            }
         }
         if (saved.currentCombatMap is { } map && !(RepairMap(map) && Fits(map, entered)))
         {
