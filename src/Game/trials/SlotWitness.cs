@@ -148,7 +148,7 @@ internal sealed class SlotWitness
         if (change < 0 && !enemy.UniqueScript.IsAlive)
             report($"{Skill}: it takes {-change} health after its own death.");
         lost += Math.Max(0, -change);
-        // What a blow costs beside itself may be counted anew after a revival.
+        // A revival in the middle of a blow changes what the rest of it costs.
         isSoftened |= asked < 0 && change != asked || change > 0 && BattleArena.Player.healthPoints <= 0;
         return Task.FromResult(change);
     }
