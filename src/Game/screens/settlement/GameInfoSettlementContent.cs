@@ -14,9 +14,9 @@ public sealed class GameInfoSettlementContent : SettlementContentUICtrl
         AddFigure(figures, 1, 0, "水晶", Run.CrystalCount);
         AddFigure(figures, 1, 1, "金币", Run.GoldCount);
         float exchangeHeight = AddExchange(result.goldForCrystals);
-        AddKills((60, 352 + exchangeHeight, 960, 440 - exchangeHeight), "小怪", save.KilledNormalEnemies);
-        AddKills((60, 800, 960, 260), "精英", save.KilledEliteEnemies);
-        AddKills((60, 1070, 960, 250), "守关者", save.KilledBossEnemies);
+        AddKills((60, 352 + exchangeHeight, 960, 454 - exchangeHeight), "小怪", save.KilledNormalEnemies, ItemRarityEnum.Common);
+        AddKills((60, 806, 960, 260), "精英", save.KilledEliteEnemies, ItemRarityEnum.Rare);
+        AddKills((60, 1066, 960, 254), "守关者", save.KilledBossEnemies, ItemRarityEnum.Legendary);
     }
 
     /// <summary>Without the room in which the player fell.</summary>
@@ -40,18 +40,17 @@ public sealed class GameInfoSettlementContent : SettlementContentUICtrl
         return Height;
     }
 
-    private static void ShowEnemy(SceneObject cell, KilledEnemyData enemy)
+    private static void ShowEnemy(SceneObject cell, KilledEnemyData enemy, ItemRarityEnum frame)
     {
-        Image head = cell.Picture("Head", (10, 6, 140, 140));
-        head.Show(Sprites.Find(enemy.iconPath ?? ""));
-        if (enemy.count > 1)
-            cell.Pill("Count", (98, 108, 58, 44), $"×{enemy.count}");
+        var head = ItemSlotUIBaseCtrl.AddTo<ItemSlotUIBaseCtrl>(cell, "Head", (44, 8, 104, 104));
+        head.InitItemSlot(Sprites.Find(enemy.iconPath ?? ""), frame, enemy.count);
+        cell.Label("Name", (0, 115, 192, 41), Ink.At(32), enemy.name ?? "");
         string land = RoomConfigLoader.GetEnemyLocationConfig(enemy.location) is { locationName: { Length: > 0 } named }
             ? named
             : $"{enemy.location}";
         ConfigureSettlementLongPress(head.Object, () => LongPressButton.Explain(enemy.name ?? "", $"击杀数量：{enemy.count}\n出现于：{land}"));
     }
 
-    private void AddKills(Zone block, string heading, List<KilledEnemyData> kills) =>
-        AddGrid("Kills", AddBlockHeading(block, heading), columns: 6, rowHeight: 156, kills, ShowEnemy);
+    private void AddKills(Zone block, string heading, List<KilledEnemyData> kills, ItemRarityEnum frame) => AddGrid(
+        "Kills", AddBlockHeading(block, heading), columns: 5, rowHeight: 156, kills, (cell, enemy) => ShowEnemy(cell, enemy, frame));
 }

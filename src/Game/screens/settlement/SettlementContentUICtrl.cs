@@ -51,12 +51,10 @@ public abstract class SettlementContentUICtrl : Component
     protected static void ConfigureSettlementLongPress(SceneObject target, Action explain)
     {
         target.GetOrAdd<Image>().RaycastTarget = true;
-        target.Add<LongPressButton>(hold =>
-        {
-            hold.enablePressTremble = true;
-            hold.onLongPressStart = explain;
-            hold.onLongPressEnd = UiPresentTool.closeInformationDialog;
-        });
+        LongPressButton hold = target.GetOrAdd<LongPressButton>();
+        hold.enablePressTremble = true;
+        hold.onLongPressStart = explain;
+        hold.onLongPressEnd = UiPresentTool.closeInformationDialog;
     }
 
     /// <summary>Writes a heading at the top of a zone, and answers with what is left of the zone.</summary>
