@@ -57,6 +57,7 @@ public sealed partial class RogueBuffDisplaySlot : Component, IDrag
         panel = owner;
         LinkedBuff = buff;
         IsEmpty = false;
+        group.BlocksPointer = owner != null;
         lastEnableStatus = true;
         shownCounter = null;
         iconImage.Show(buff.imageUI);

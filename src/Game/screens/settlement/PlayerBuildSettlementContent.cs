@@ -3,6 +3,8 @@ namespace Game;
 /// <summary>What the player had become: the blessings, the scents that burned, and the spirit that came along.</summary>
 public sealed class PlayerBuildSettlementContent : SettlementContentUICtrl
 {
+    private const float BlessingScale = 1.1f;
+
     protected override string Heading => "你的模样";
 
     protected override void Fill(SettleResult result)
@@ -19,8 +21,10 @@ public sealed class PlayerBuildSettlementContent : SettlementContentUICtrl
     private static void ShowBlessing(SceneObject cell, RogueBuffBase blessing)
     {
         var card = new CatalogEntryInfo(blessing);
-        SceneObject tile = AddTile(cell, (26, 10, 140, 140), card.image, card.rarity, inset: 7);
-        cell.Label("Name", (0, 160, 192, 44), Ink.At(32), card.name);
+        SceneObject tile = cell.Picture("Tile", Zone.Around(96, 88, RogueBuffDisplaySlot.Size, RogueBuffDisplaySlot.Size)).Object;
+        tile.LocalScale = new Vector2(BlessingScale);
+        RogueBuffDisplaySlot.AddTo(tile).Initialize(blessing);
+        cell.Label("Name", (0, 172, 192, 44), Ink.At(32), card.name);
         ConfigureSettlementLongPress(tile, () =>
         {
             AudioManager.PlaySfx("UI_Popup");
@@ -39,14 +43,6 @@ public sealed class PlayerBuildSettlementContent : SettlementContentUICtrl
         ConfigureSettlementLongPress(picture.Object, () => LongPressButton.Explain(scent.name, effect));
     }
 
-    private static SceneObject AddTile(SceneObject parent, Zone zone, Sprite? picture, ItemRarityEnum rarity, float inset = 0)
-    {
-        Image frame = parent.Picture("Tile", zone);
-        frame.Show(ItemSlotUIBaseCtrl.FrameOf(rarity));
-        frame.Object.Picture("Icon", Zone.Inset(inset)).Show(picture);
-        return frame.Object;
-    }
-
     private void AddSpirit(Zone zone)
     {
         if (Run.Spirits is not [var companion, ..] || SpiritCollecService.Find(companion.oId) is not { } spirit)
@@ -54,9 +50,10 @@ public sealed class PlayerBuildSettlementContent : SettlementContentUICtrl
             AddNothingTip(zone);
             return;
         }
-        ItemRarityEnum rarity = ItemSlotUIBaseCtrl.ConvertSpiritRarityToItemRarity(spirit.rarity);
-        SceneObject portrait = AddTile(Object, (zone.X + 10, zone.Y + 24, 300, 300), companion.imageUI, rarity);
+        Image portrait = Object.Picture("Portrait", (zone.X + 10, zone.Y + 24, 300, 300));
+        portrait.Show(ItemSlotUIBaseCtrl.FrameOf(ItemSlotUIBaseCtrl.ConvertSpiritRarityToItemRarity(spirit.rarity)));
+        portrait.Object.Picture("Icon", Zone.Whole).Show(companion.imageUI);
         Object.Label("SpiritName", (zone.X - 10, zone.Y + 344, 340, 54), Ink.At(42), spirit.name);
-        ConfigureSettlementLongPress(portrait, () => LongPressButton.Explain(spirit.name, spirit.defaultEffect));
+        ConfigureSettlementLongPress(portrait.Object, () => LongPressButton.Explain(spirit.name, spirit.defaultEffect));
     }
 }

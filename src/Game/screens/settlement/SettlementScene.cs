@@ -73,6 +73,8 @@ public sealed class SettlementScene : StepScene
         foreach (RogueBuffBase blessing in CatalogService.MergeStaticAndUserData(CatalogTypeEnum.Blessing)
             .Select(card => BattleArena.Blessing(card.oid)).OrderByDescending(one => one.ObjectName.Length).Take(10))
             Run.SelectedGraceBuffDict[Run.IssueBuffInstanceId()] = blessing;
+        Run.OwnedBuffs.First().EnableStatus = false;
+        Run.OwnedBuffs.Last().tags = [new GreatPower(), new Golden(), new VoidEnergy(), new FlowFlush()];
         save.RunMagicScentSnapshotCaptured = true;
         save.RunMagicScentSelections =
             [.. MagicScentService.GetAllStatic().Select(scent => new ContainerScentSelection { scentOid = scent.oid, selectedLevel = 2 })];
