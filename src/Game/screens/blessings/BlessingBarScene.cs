@@ -34,7 +34,11 @@ public sealed class BlessingBarScene : BlessingsScene
         Picture("held");
         Step("let go", LetGo);
         Speak();
-        Step("drag the first two places down", () => Finger.Drag(Bar.Slots[0].Object, PointBelow(place: 2)));
+        Step("press the first", () => ScreenScene.Press(Bar.Slots[0].Object));
+        Step("drag it two places down", () => App.Current.Pointer.Report(new PointerChange(PointerAction.Move, PointBelow(place: 2))));
+        Pause(0.2f);
+        Picture("dragged");
+        Step("drop it", ScreenScene.Release);
         Until("the run has the new order", () => Owns(B, C, A, D, LongName));
         Step("lose one", () => RogueManager.Instance.removeRogueBuff(Owned(C)));
         Until("its slot is empty and last", () => Owns(B, A, D, LongName) && Bar.Slots[^1].IsEmpty);
@@ -50,19 +54,16 @@ public sealed class BlessingBarScene : BlessingsScene
 
     private static RogueBuffBase Owned(int oid) => Run.OwnedBuffs.First(buff => buff.oId == oid);
 
-    private static Func<Vector2> PointBelow(int place)
-    {
-        Vector2 point = Bar.Slots[place].Object.ToScreen(new Vector2(30, -40));
-        return () => point;
-    }
+    private static Vector2 PointBelow(int place) => Bar.Slots[place].Object.ToScreen(new Vector2(30, -40));
 
-    private static Task CountAndTag()
+    private static async Task CountAndTag()
     {
         Count(A, 2, 3);
         Count(B, 4, 6);
         Count(D, 128, 300);
-        Owned(C).EnableStatus = false;
-        return Owned(LongName).AddTagEffect(new GreatPower());
+        Owned(A).EnableStatus = false;
+        await Owned(A).AddTagEffect(new GreatPower());
+        await Owned(LongName).AddTagEffect(new GreatPower());
 
         static void Count(int oid, int done, int needed)
         {

@@ -23,10 +23,13 @@ public sealed partial class RogueBuffDisplayPanel
         AudioManager.PlaySfx("UI_Click_Small");
         draggingSlot = slot;
         slot.group.Alpha = DraggedSlotAlpha;
-        dragPreview = slotContainer.Box("DragPreviewBuffSlot", (0, 0, RogueBuffDisplaySlot.Size, RogueBuffDisplaySlot.Size));
-        dragPreview.Picture("Icon", Zone.Inset(4)).Show(buff.imageUI);
-        dragPreview.Trim("Frame", Zone.Inset(2), buff.OfRarity("ui/blessing-frame"));
-        dragPreview.Add<CanvasGroup>(group => group.Alpha = 0.95f);
+        // Without a bar it offers no sale and makes no sound, but has to be told its counter.
+        RogueBuffDisplaySlot copy = RogueBuffDisplaySlot.AddTo(slotContainer);
+        copy.Initialize(buff);
+        copy.OnCounterChanged(buff.rogueLogic.CounterNumerator, buff.rogueLogic.CounterDenominator);
+        copy.group.Alpha = 0.95f;
+        dragPreview = copy.Object;
+        dragPreview.Name = "DragPreviewBuffSlot";
         dragPreview.LocalScale = new Vector2(DragPreviewScale);
         dragPreviewTarget = slot.Object.LocalPosition;
         dragPreview.LocalPosition = dragPreviewTarget;
