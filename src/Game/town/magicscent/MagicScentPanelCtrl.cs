@@ -154,6 +154,7 @@ public sealed class MagicScentPanelCtrl : BasePanel
     {
         switcher.containerIcon = row.Picture("Icon", (390, 8, 84, 104));
         switcher.containerNameText = row.Label("Name", (494, 0, 300, 120), Lettering.Heading.Gilded);
+        switcher.equippedBadge = MarkUIItem.AddEquippedBadge(row, (752, 35, 200, 50));
         switcher.previousButton = row.RoundButton("PreviousBottle", (12, 12, 96, 96), "previous-button");
         switcher.nextButton = row.RoundButton("NextBottle", (972, 12, 96, 96), "next-button");
     });
