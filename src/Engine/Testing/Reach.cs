@@ -15,7 +15,7 @@ internal static class Reach
     /// <summary>A point at which the object answers a tap; null while it does not.</summary>
     public static Vector2? PointOf(SceneObject target)
     {
-        if (target == null || !target.ActiveInHierarchy)
+        if (target == null || !target.ActiveInHierarchy || target.Get<Control>() is { CanBeUsed: false })
             return null;
         foreach (Vector2 place in places)
         {

@@ -95,6 +95,8 @@ public sealed class RunningProductSlotUICtrl : LongPressTooltip
             return;
         purchaseBtn.Object.Active = true;
         SettleFrom(purchaseBtn.Object, 0.7f);
+        // It comes up under the finger: the second half of a double click closes the offer again.
+        Settling.Begin(purchaseBtn.Object, letsThrough: true);
         panel.ShowDescription(description);
     }
 

@@ -36,8 +36,8 @@ public sealed partial class RunningShopPanelCtrl
         page.RoundButton(CloseName, (1070, 266, 104, 104), "cancel", () => PutAsideAsync().Forget()).Sounding("UI_Cancel");
         modeButton = page.GlassButton(ModeName, (160, 1498, 430, 124), "", ToggleShopMode).WithCaptionAt(42);
 
-        SceneObject refresh = page.GlassButton(RefreshName, (610, 1498, 430, 124), "", () => RefreshPanel().Forget()).Sounding("").Object;
-        var cost = new PriceLine(refresh, Zone.Whole);
+        refreshButton = page.GlassButton(RefreshName, (610, 1498, 430, 124), "", () => RefreshPanel().Forget()).Sounding("");
+        var cost = new PriceLine(refreshButton.Object, Zone.Whole);
         cost.Words("刷新 ", Lettering.Name.Shadowed());
         refreshCostText = cost.Amount($"item/{ItemSO.ShopOrbOid}", 68, Lettering.Name.Shadowed());
 

@@ -22,6 +22,7 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
     public ShopDiscountBanner banner = null!;
     public Image sellMask = null!;
     public Button modeButton = null!;
+    public Button refreshButton = null!;
 
     // What the offer does whose button is up.
     private SceneObject offerPlace = null!;
@@ -96,6 +97,7 @@ public sealed partial class RunningShopPanelCtrl : BasePanel
         {
             SetPanel(Shop.ShopPresentList);
             productSlots.ForEach(slot => slot.Pop());
+            Settling.Begin(refreshButton.Object);
         }
         else
         {

@@ -48,12 +48,7 @@ public sealed class ShopScene : RunningScene
         Step("slide the lamp aside", () => Tap(Lamp.slideRoot));
         Pause(0.4f);
         Picture("price beside the lamp");
-        Step("double-click its price", () =>
-        {
-            SceneObject price = Lamp.sellTicket.Object;
-            Finger.Poke(price);
-            Finger.Poke(price);
-        });
+        Step("double-click its price", () => DoubleClick(Lamp.sellTicket.Object));
         Until("half of it is paid", () => !Shop.IsDealing && Run.CrystalCount == 384);
         Check("it is still selling", () => RunningShopPanelCtrl.IsSellMode);
         Step("tap the dimmed goods", () => Tap(Stall.sellMask));
@@ -62,9 +57,10 @@ public sealed class ShopScene : RunningScene
         Exchange();
         RemoveMark();
         BuyBall();
-        Step("refresh", () => Tap(RunningShopPanelCtrl.RefreshName));
+        Step("double-click the refresh", () => DoubleClick(App.Current.Scenes.Find(RunningShopPanelCtrl.RefreshName)!));
         Until("a new stock lies there", () => Shop.refreshCount == 1 && Stall.productSlots[0].Offer == Shop.ShopPresentList[0]);
         Pause(0.5f);
+        Check("only one is paid", () => Shop.refreshCount == 1);
         Picture("refreshed");
 
         Step("leave while selling", () =>
@@ -85,6 +81,12 @@ public sealed class ShopScene : RunningScene
             return opening;
         });
         Check("it does not follow the player", () => RunningShopPanelCtrl.ActiveInstance == null);
+    }
+
+    private void DoubleClick(SceneObject target)
+    {
+        Finger.Poke(target);
+        Finger.Poke(target);
     }
 
     private static void Stock()
@@ -116,6 +118,9 @@ public sealed class ShopScene : RunningScene
 
     private void Buy()
     {
+        Step("double-click the lamp", () => DoubleClick(Stall.productSlots[5].purchaseBtn.Object));
+        Pause(0.3f);
+        Check("it is neither bought nor chosen", () => !Finger.CanTap(RunningProductSlotUICtrl.BuyName) && Run.CrystalCount == 386);
         Step("tap the lamp", () => Tap(Stall.productSlots[5]));
         Pause(0.3f);
         Picture("about to buy");

@@ -24,7 +24,8 @@ public sealed class ShopPlay : ScreenPlay
 
     public override bool TryPlay(AutoPlayer player)
     {
-        if (RunningShopPanelCtrl.ActiveInstance is not { IsRunning: true } stall || DungeonShopManager.Instance.IsDealing)
+        if (RunningShopPanelCtrl.ActiveInstance is not { IsRunning: true } stall || DungeonShopManager.Instance.IsDealing
+            || stall.Object.GetInChildren<Settling>() != null)
             return false;
         if (player.TryTap(ShopActionConfirmGate.PillName))
             return true;

@@ -10,14 +10,18 @@ public sealed class Settling : Component
 
     private CanvasGroup group = null!;
     private float settledAt;
+    private bool letsThrough;
 
     /// <param name="glideSeconds">How long it is still on its way.</param>
-    public static void Begin(SceneObject row, float glideSeconds = 0)
+    /// <param name="letsThrough">Until then a tap counts for what the row covers.</param>
+    public static void Begin(SceneObject row, float glideSeconds = 0, bool letsThrough = false)
     {
         Settling settling = row.GetOrAdd<Settling>();
         settling.settledAt = Time.UnscaledNow + glideSeconds + NoticeSeconds;
         settling.group = row.GetOrAdd<CanvasGroup>();
         settling.group.Interactable = false;
+        settling.letsThrough = letsThrough;
+        settling.group.BlocksPointer &= !letsThrough;
     }
 
     protected override void OnStep()
@@ -25,6 +29,7 @@ public sealed class Settling : Component
         if (Time.UnscaledNow < settledAt)
             return;
         group.Interactable = true;
+        group.BlocksPointer |= letsThrough;
         Destroy();
     }
 }
