@@ -139,6 +139,25 @@ public sealed class MessageTests
         Assert.Equal(["二"], All<AchievementToast>().Select(toast => toast._titleText.Text));
     }
 
+    [Theory]
+    [InlineData(3, 0)]
+    [InlineData(1, 3)]
+    public void An_achievement_waits_for_the_last_also_when_the_speed_changes(float before, float after)
+    {
+        using var game = new ScreenGame();
+        Time.Scale = before;
+        UiPresentTool.showAchievementToast("一", "");
+        UiPresentTool.showAchievementToast("二", "");
+        game.Pass(0.1f);
+
+        Time.Scale = after;
+        game.Until(() =>
+        {
+            Assert.InRange(All<AchievementToast>().Count(toast => toast._fadeGroup.Alpha > 0), 0, 1);
+            return All<AchievementToast>() is [{ _titleText.Text: "二" }];
+        });
+    }
+
     [Fact]
     public void A_banner_of_plain_values_keeps_words_and_pictures_in_their_order()
     {

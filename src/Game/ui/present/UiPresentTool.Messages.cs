@@ -91,7 +91,12 @@ public static partial class UiPresentTool
 
     private static float ToastTime(float second) => MathF.Max(InRealTime(second), MathF.Min(second, ReadingSeconds));
 
-    private static Task WaitMillis(int milliseconds) => milliseconds > 0 ? Time.After(InRealTime(milliseconds)) : Task.CompletedTask;
+    /// <summary>Follows the speed of play also when it changes meanwhile, and is not lengthened by a halt.</summary>
+    private static async Task WaitMillis(int milliseconds)
+    {
+        for (float left = milliseconds / 1000f; left > 0; left -= Glide.UnhaltedDelta)
+            await Time.NextFrame();
+    }
 
     private static async Task ShowInLane(BannerSlotRegistry.Lane lane, string text, float second, float awaitSecond)
     {
