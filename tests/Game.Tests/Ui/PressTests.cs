@@ -144,6 +144,22 @@ public sealed class PressTests
     }
 
     [Fact]
+    public void The_chosen_tab_of_the_cellar_does_not_answer()
+    {
+        using var game = new ScreenGame();
+        new SceneObject("Audio").Add<AudioManager>();
+        SecondLevelButtonScript.AddTo(Page, (100, 100, 200, 90), SecondTypeEnum.USE, "", isPrimary: true);
+        SecondLevelButtonScript tab = All<SecondLevelButtonScript>().Single();
+        tab.ShowFocus();
+        game.Step();
+
+        Tap(game, tab.Object);
+        game.Step(3);
+
+        Assert.DoesNotContain(All<AudioSource>(), source => source.IsPlaying);
+    }
+
+    [Fact]
     public void The_world_is_blocked_until_the_last_popup_lets_go()
     {
         using var game = new ScreenGame();

@@ -22,6 +22,8 @@ public sealed class SecondLevelButtonScript : Component
             script.isPrimary = isPrimary;
             script.look = tab;
             tab.Object.Get<Button>()!.Sounding("").Clicked = script.OnClick;
+            // Only the chosen tab is switched off, and to tap it again is no mistake.
+            tab.Object.Get<ButtonSkin>()!.refusalSound = "";
         });
     }
 

@@ -10,7 +10,7 @@ public sealed class ButtonSkin : Component, IPointerClick
     public Vector2? exactSize;
     public string sound = "UI_Click_Small";
 
-    /// <summary>For a tap while it is switched off.</summary>
+    /// <summary>For a tap while it is switched off. When empty, nothing answers.</summary>
     public string refusalSound = "UI_Error";
     public Label? caption;
     public Image? glyph;
@@ -34,7 +34,7 @@ public sealed class ButtonSkin : Component, IPointerClick
     {
         if (control == null)
             return;
-        if (!control.Interactable)
+        if (!control.Interactable && refusalSound != "")
         {
             AudioManager.PlaySfx(refusalSound);
             PressFeedback.Punch(Object, accepted: false);
