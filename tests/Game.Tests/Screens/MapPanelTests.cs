@@ -1,3 +1,4 @@
+using Engine.Testing;
 using static Game.CombatMapPathState;
 
 namespace Game.Tests.Screens;
@@ -45,6 +46,21 @@ public sealed class MapPanelTests
     }
 
     [Fact]
+    public void A_node_is_felt_when_it_is_pressed_and_again_when_it_is_held()
+    {
+        using TestGame game = Open(Fork());
+        game.Until(() => Finger.CanTap(Node(0).Object));
+        var gamepad = new Gamepad();
+        game.App.Device = gamepad;
+
+        game.Finger.Hold(Node(0).Object);
+        game.Step(3);
+        Assert.Equal(1, gamepad.Shakes);
+        game.Until(() => !game.Finger.IsBusy);
+        Assert.Equal(2, gamepad.Shakes);
+    }
+
+    [Fact]
     public void A_choice_that_fails_can_be_made_again()
     {
         using TestGame game = Open(Fork());
@@ -75,6 +91,13 @@ public sealed class MapPanelTests
         Assert.Contains(itemOid > 0 ? InventoryService.ParseToItemSO(itemOid, true, 1)!.ObjectName : "额外奇物水晶", rows[2].label);
         Assert.Equal(enforcement,
             string.Concat(CombatNodeDescriptionProvider.BuildEnforceEntries(node).Select(entry => entry.displayName + entry.definition)));
+    }
+
+    private sealed class Gamepad : Device
+    {
+        public int Shakes { get; private set; }
+
+        public override bool Vibrate(float strength, float seconds) => ++Shakes > 0;
     }
 
     private static CombatMapNodeCtrl Node(int id) => Panel.Nodes.Single(view => view.Node.NodeId == id);

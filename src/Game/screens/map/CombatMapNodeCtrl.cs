@@ -1,7 +1,7 @@
 namespace Game;
 
 /// <summary>An enemy or a reward on the map. A tap picks it, a hold tells what it gives.</summary>
-public sealed class CombatMapNodeCtrl : Component, ILongPressButtonEvent
+public sealed class CombatMapNodeCtrl : Component, ILongPressButtonEvent, IPressFeedbackTarget
 {
     /// <summary>Of an enemy's middle, above the point at which the ways arrive.</summary>
     public const float HeadHeight = 148;
@@ -29,6 +29,8 @@ public sealed class CombatMapNodeCtrl : Component, ILongPressButtonEvent
     private Tween? breath;
 
     public CombatMapNode Node { get; private set; } = null!;
+
+    public SceneObject PressFeedbackTransform => Object;
 
     public static CombatMapNodeCtrl AddTo(SceneObject parent, CombatMapNode node, Vector2 place, Action<CombatMapNode> clicked)
     {

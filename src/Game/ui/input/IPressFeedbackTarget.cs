@@ -1,6 +1,6 @@
 namespace Game;
 
-/// <summary>An <see cref="ILongPressClickable"/> of which a part gives way under the finger.</summary>
+/// <summary>Takes holds, and is felt under the finger: a part of it gives way, with a light vibration.</summary>
 public interface IPressFeedbackTarget
 {
     SceneObject? PressFeedbackTransform { get; }

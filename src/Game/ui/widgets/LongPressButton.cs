@@ -29,6 +29,9 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
     public SceneObject? pressTrembleTarget;
     public float pressTrembleIntensity = DefaultPressTrembleIntensity;
     public float pressTrembleDuration = DefaultPressTrembleDuration;
+
+    /// <summary>At the press, and again when it becomes a hold.</summary>
+    public bool vibrates;
     public Action? onLongPressStart;
     public Action? onLongPressEnd;
     public Action? onClick;
@@ -64,6 +67,11 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
         button.onLongPressStart += receiver.OnStartLongPress;
         button.onLongPressEnd += receiver.OnEndLongPress;
         button.onClick += receiver.OnClick;
+        if (receiver is IPressFeedbackTarget feedback)
+        {
+            button.pressTrembleTarget = feedback.PressFeedbackTransform;
+            button.vibrates = true;
+        }
         return button;
     }
 
@@ -84,6 +92,7 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
             StartRoutine(
                 UITrembleEffect.TrembleDecayRealtime(trembling, pressTrembleIntensity * TrembleUnitOf(trembling), pressTrembleDuration));
 
+        Vibrate();
         ApplyTint();
         holdTimer = StartRoutine(Hold());
     }
@@ -117,6 +126,7 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
         CalculateAndStoreSourceInfo();
         isLongPressTriggered = true;
         triggeredAt = Time.UnscaledNow;
+        Vibrate();
         Guard.Run(onLongPressStart);
     }
 
@@ -160,6 +170,12 @@ public sealed class LongPressButton : Component, IPointerDown, IPointerUp, IPoin
         return Object.Get<Collider>() is { } collider && Object.ViewCamera() is { } camera
             ? collider.Bounds.Transform(camera.WorldToScreenMatrix)
             : Rect.Around(Object.ToScreen(), new Vector2(100));
+    }
+
+    private void Vibrate()
+    {
+        if (vibrates)
+            VibrationController.Instance.Vibrate(HapticType.Light);
     }
 
     private IEnumerator Hold()
