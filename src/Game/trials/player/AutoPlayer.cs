@@ -31,6 +31,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
     private readonly Listener listener = new();
     private ScreenPlay? lastPlay;
     private float lastGesture = Time.UnscaledNow;
+
+    /// <summary>When the finger last had nothing to do. Somebody else may have sent it out since.</summary>
+    private float lastFree;
     private int gesturesBeforeFight;
     private bool isStuck;
 
@@ -117,7 +120,9 @@ public sealed class AutoPlayer(Finger finger, int fights = int.MaxValue, bool is
             return;
         if (listener.Step())
             lastGesture = Time.UnscaledNow;
-        if (finger.IsBusy && Time.UnscaledNow - lastGesture > LongestGesture)
+        if (!finger.IsBusy)
+            lastFree = Time.UnscaledNow;
+        if (Time.UnscaledNow - MathF.Max(lastFree, lastGesture) > LongestGesture)
             finger.Withdraw();
         if (!finger.IsBusy && !listener.IsBusy && Listener.Speech == null && plays.Find(play => play.TryPlay(this)) is { } played)
         {
