@@ -214,6 +214,43 @@ public sealed class BlessingChoiceTests
     }
 
     [Theory]
+    [InlineData("")]
+    [InlineData("after a restart")]
+    [InlineData("after a choice of the spirit")]
+    public void What_is_taken_from_the_first_chest_is_kept_while_the_speech_about_it_waits(string when)
+    {
+        const int spilledInk = 610024;
+        using var folder = new TemporaryFolder();
+        if (when == "after a restart")
+        {
+            using TestGame left = Enter(folder);
+            OpenChest(left);
+        }
+        List<int> taken = [];
+        using (var game = new TestGame(folder.Options))
+        {
+            GameLoadManager.EnsureRunModel();
+            if (when == "after a choice of the spirit")
+            {
+                SpiritSO spirit = AddressableResourceLoader<SpiritSO>.Instance.GetResource(spilledInk)!;
+                spirit.SpiritLevel = 1;
+                Current.RestoreSpirits([spirit]);
+            }
+            game.Load(nameof(SceneName.GameLoadScene));
+            if (when == "after a choice of the spirit")
+                taken.Add(TakeFirstCard(game).oId);
+            OpenChest(game);
+            taken.Add(TakeFirstCard(game).oId);
+            DataMgr.HasToldEverything = false;
+            game.Until(() => Listener.IsAsked);
+        }
+
+        using TestGame again = Enter(folder);
+        again.Until(() => BattleController.InstanceOrNull is { isCombatMapActive: true });
+        Assert.Equal(taken, Current.OwnedBuffs.Select(buff => buff.oId));
+    }
+
+    [Theory]
     [InlineData(BuffType.THUNDER)]
     [InlineData(BuffType.NOURISH)]
     [InlineData(BuffType.WAR)]

@@ -105,6 +105,9 @@ public sealed partial class RunningChooseBuffPanelUICtrl
                 completion = Guard.RunAsync(() => CompleteRewardClaimOrSaveCheckpointAsync(reason));
         }
         await completion;
+        // A run that is restored, or that has begun with a choice of its spirit, holds its safe writes back until the first map.
+        if (!IsRunOver && flow.IsInitialRunBuffSelection && !GameSaveData.IsSafeToWrite())
+            GamePlayInfo.Current.GameSaveData.SaveRunCheckpoint(reason);
         if (!IsRunOver && reason != RunCheckpointReason.BuffAbandoned)
             await Guard.RunAsync(() => TellOfNewBlessingAsync(reason));
         if (!IsRunOver)

@@ -6,6 +6,8 @@ public sealed class Holdings
     /// <summary>How much room there is for items and blessings.</summary>
     public const string Places = "places";
 
+    public const string Blessings = "blessings";
+
     private Dictionary<string, string> lines = [];
 
     /// <summary>With what the room still offers: a thing that is both taken and on offer would be doubled.</summary>
@@ -23,7 +25,7 @@ public sealed class Holdings
         holdings.NoteAll("loot", run.GameSaveData.DropItems.Select(item => $"{item.oid}x{item.num}"));
         holdings.NoteAll("materials", run.DungeonInventoryMaterials.Select(item => $"{item.oid}x{item.num}"));
         holdings.NoteAll("bag", run.DungeonInventoryConsumables.Select(item => $"{item.oId}x{item.collapseNum}"));
-        holdings.NoteAll("blessings", run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(buff => $"{buff.oId}"));
+        holdings.NoteAll(Blessings, run.OwnedBuffs.Concat(run.SelectedPreyerBuffs).Select(buff => $"{buff.oId}"));
         holdings.Note(Places, (run.MaxConsumableNum, run.MaxGraceBuffNum, run.MaxDivineBuffNum));
         holdings.NoteAll("marks", run.RunMarkEntities.Select(Describe));
         if (MarkDeckService.InstanceOrNull is { IsInitialized: true } deck)

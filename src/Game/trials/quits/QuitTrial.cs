@@ -94,6 +94,8 @@ public sealed class QuitTrial
             if (!hasQuit && Time.UnscaledNow >= quitAt)
                 Quit($"in {Whereabouts()}");
             owed?.Run?.WatchRestart();
+            if (!hasQuit && Listener.IsAsked)
+                run?.CheckSpeech();
             if (player.Step() && (IsInRun || RingRotationManager.IsAlive))
             {
                 NoteRest();

@@ -23,6 +23,14 @@ public sealed class RunPromise
         hasRested = true;
     }
 
+    /// <summary>A speech waits for the player, who may as well quit now: a blessing that was taken before it is in the file.</summary>
+    public void CheckSpeech()
+    {
+        if (GameManager.InstanceOrNull != null && GameSaveData.CanSaveSafeCheckpoint()
+            && written.DifferencesTo(Holdings.OfRun()).Find(line => line.StartsWith(Holdings.Blessings, StringComparison.Ordinal)) is { } unwritten)
+            Log.Error($"[QuitTrial] Since {reason} nothing was written. {unwritten}");
+    }
+
     /// <summary>The game comes to what the file does not hold, such as the turns of a fight that a restart will count as won.</summary>
     public void LeaveOpen()
     {
