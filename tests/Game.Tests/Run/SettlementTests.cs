@@ -59,6 +59,58 @@ public sealed class SettlementTests
         }
     }
 
+    [Theory]
+    [InlineData("the run")]
+    [InlineData("its last guardian")]
+    [InlineData("its end")]
+    public void What_the_town_could_not_write_comes_once_with_a_restart(string since)
+    {
+        const int guardians = 3;
+        long gems;
+        using var folder = new TemporaryFolder();
+        string inTheWay = folder.PathOf("save.tmp");
+        using (TestGame game = StartRichRun(hasViews: false, folder.Options))
+        {
+            game.ExpectsErrors = true;
+            gems = Held(SecretGemOid);
+            BeatGuardianOf(room: 7);
+            RefuseFrom("the run");
+            game.Await(GameLoadManager.startGame());
+            BeatGuardianOf(room: 7);
+            RefuseFrom("its last guardian");
+            BeatGuardianOf(room: 35);
+            RefuseFrom("its end");
+            GameManager.Instance.PlayerWin();
+        }
+        Leave(folder, until: () => App.Current.Scenes.Active.Name == nameof(SceneName.MyRoomScene));
+        Directory.Delete(inTheWay);
+
+        for (int start = 0; start < 2; start++)
+        {
+            Leave(folder, until: () => Panel is { settlementIndex: 0 }, () =>
+            {
+                Assert.Equal((gems + guardians, 4), (Held(SecretGemOid), Held(SpiritDustOid)));
+                Assert.Equal(guardians, GameManager.TotalKillCount);
+                Assert.All(
+                    [AchievementIds.WIN_UNDER_MAGIC_SCENT, AchievementIds.ZoneClearAchievementIds[EnemyLocation.Rock]],
+                    deed => Assert.True(AchievementTrigger.IsUnlocked(deed)));
+            });
+        }
+
+        void BeatGuardianOf(int room)
+        {
+            Current.GameSaveData.RoomIndex = room;
+            GameManager.PayTownForGuardian();
+        }
+
+        void RefuseFrom(string moment)
+        {
+            SaveController.Save(forceSave: true);
+            if (moment == since)
+                Directory.CreateDirectory(inTheWay);
+        }
+    }
+
     [Fact]
     public void A_quit_between_any_two_files_of_a_won_run_loses_and_doubles_nothing()
     {
@@ -193,6 +245,14 @@ public sealed class SettlementTests
         GameManager.Instance.SettleGameResult();
 
         Assert.Equal((SettlementTriggerType.Death, 3), (SettlementManager.Instance.finalSettleResult.settleType, Held(Moss)));
+    }
+
+    private static void Leave(TemporaryFolder folder, Func<bool> until, Action? check = null)
+    {
+        using var game = new TestGame(folder.Options) { ExpectsErrors = check is null };
+        game.Load(nameof(SceneName.GameLoadScene));
+        game.Until(until);
+        check?.Invoke();
     }
 
     private static TestGame StartRichRun(bool hasViews, AppOptions? options = null)

@@ -3,35 +3,11 @@ namespace KelmoroScript.SceneSystem;
 /// <summary>The end of a guardian. He is beaten for good from the moment he falls, however the run is left after that.</summary>
 public sealed partial class GameManager
 {
-    private const string BossGemRoomKey = "Run_BossGemRoom";
     private const float LongestVictorySeconds = 60;
 
     private bool HasGuardianFallen => IsBossRoom() && Room.Finished;
 
     private static bool IsBlowUnderWay => PlayerStatusController.ShouldDeferDeathForCurrentBattleState();
-
-    /// <summary>The rooms whose guardians the town has been paid for in this run.</summary>
-    private static string[] BossGemRooms => CommonMapDataApi.GetString(BossGemRoomKey, "").Split(',', StringSplitOptions.RemoveEmptyEntries);
-
-    /// <summary>False when the gem of this room's guardian has been claimed before: a restart may let him fall once more.</summary>
-    public static bool TryClaimBossGem()
-    {
-        string room = $"{Run.GameSaveData.RoomIndex}";
-        if (BossGemRooms.Contains(room))
-            return false;
-        CommonMapDataApi.SetString(BossGemRoomKey, string.Join(',', [.. BossGemRooms, room]));
-        return true;
-    }
-
-    /// <summary>All that the town gets for this room's guardian, once: his gem, the kill and the land's achievement.</summary>
-    public static void PayTownForGuardian()
-    {
-        if (ServiceLocator.GetService<InventoryManager>() is not { } inventory || !TryClaimBossGem())
-            return;
-        inventory.ObtainItem(EnemyUniqueScriptBase.BossGemRewardOid, EnemyUniqueScriptBase.BossGemRewardCount);
-        CountKillForTown();
-        Guard.Run(AchievementTrigger.OnZoneBossDefeated, Run.CurrentGameData.CurrentLocation);
-    }
 
     /// <summary>Notes in the saved run that this room's guardian is beaten, unless the player has fallen with him.</summary>
     public static void SaveGuardianFall()
@@ -89,13 +65,6 @@ public sealed partial class GameManager
                 ? !IsLastRoom && Run.GameSaveData.RestorePhase >= RunRestorePhase.RewardPending
                 : !IsBlowUnderWay);
         });
-    }
-
-    // Before the run is first written: its own guardians must not pass for those of the run before.
-    private static void ForgetGuardians()
-    {
-        CommonMapDataApi.Store(BossGemRoomKey, "");
-        SaveController.Save();
     }
 
     private void FinishBossRoom()

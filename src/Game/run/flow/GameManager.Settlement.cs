@@ -128,14 +128,9 @@ public sealed partial class GameManager
     /// </returns>
     private static (int Dust, int GoldForCrystals) ApplyCompletedRunRewards()
     {
-        int dust = 0;
         int goldForCrystals = 0;
         Guard.Run(() => goldForCrystals = ExchangeLeftoverCrystals());
-        Guard.Run(() => dust = MagicScentManager.Instance.SettleCurrentRunReward());
-        if (dust > 0)
-            Log.Info($"[SettleCurrentGame] 魔香奖励结算：容器{MagicScentManager.Instance.GetCurrentRunContainerOid()}获得{dust}精灵粉尘");
-        Guard.Run(AchievementTrigger.OnRunCompleted);
-        return (dust, goldForCrystals);
+        return (PayTownForVictory(), goldForCrystals);
     }
 
     private static int ExchangeLeftoverCrystals()
@@ -154,7 +149,7 @@ public sealed partial class GameManager
         List<Item> granted = GetObtainedItems();
         List<Item> shown = [.. granted];
         // These are in the store already: the guardians' gems since they fell, the dust since a moment ago.
-        int gems = EnemyUniqueScriptBase.BossGemRewardCount * BossGemRooms.Length;
+        int gems = EnemyUniqueScriptBase.BossGemRewardCount * GuardiansPaid;
         if (gems > 0)
             shown.Insert(0, Told(Currencies.SecretGemOid, "秘源宝石", gems, rarity: 5));
         if (magicScentDustReward > 0)

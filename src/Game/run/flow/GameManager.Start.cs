@@ -23,6 +23,7 @@ public sealed partial class GameManager
         ApplySettingsGameSpeed();
         Telemetry.BeginRun(DescribeRunStart);
         UpdateTelemetryRunLocation();
+        Guard.Run(PayTownAgain);
         if (await TryRestorePendingFinalSettlementAsync())
         {
             GameInfoManager.CompleteDungeonRunRestore();
@@ -30,8 +31,6 @@ public sealed partial class GameManager
         }
 
         NarrativeRunContext.NoteStart();
-        if (!GameInfoManager.IsRestoringDungeonRun)
-            ForgetGuardians();
         AchievementTrigger.OnDungeonStarted();
         // The land's name would be written across the cards of the spirit's choices. Under the loading screen none can be made yet.
         if (onOpeningStoryReady is null)

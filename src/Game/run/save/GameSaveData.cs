@@ -41,6 +41,9 @@ public sealed partial class GameSaveData
     public bool IsNewGame { get => document.isNewGame; set => document.isNewGame = value; }
     public bool IsCompleted { get => document.isCompleted; set => document.isCompleted = value; }
 
+    public string RunId => document.runId;
+    public List<string> PaidToTown { get => document.paidToTown; set => document.paidToTown = value; }
+
     // The last checkpoint.
     public RunCheckpointReason CheckpointReason { get => document.checkpointReason; set => document.checkpointReason = value; }
     public RunRestorePhase RestorePhase { get => document.restorePhase; set => document.restorePhase = value; }
@@ -178,6 +181,7 @@ public sealed partial class GameSaveData
         document = new SaveDataDTO
         {
             saveSchemaVersion = CurrentSaveSchemaVersion,
+            runId = Guid.NewGuid().ToString("N"),
             roomIndex = 1,
             settlementClaimId = "",
             currentLocationBossOid = CurrentLocationBossOid,

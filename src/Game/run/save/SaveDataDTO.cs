@@ -4,6 +4,12 @@ namespace KelmoroScript.Model;
 public sealed record SaveDataDTO
 {
     public int saveSchemaVersion;
+
+    /// <summary>Empty in a run that was begun before there were ids.</summary>
+    public string runId = "";
+
+    /// <summary>What the town got from the run, whether or not its own save could be written.</summary>
+    public List<string> paidToTown = [];
     public RunCheckpointReason checkpointReason;
     public RunRestorePhase restorePhase;
     public CombatMapData? currentCombatMap;
