@@ -83,6 +83,22 @@ public sealed class RockCrownTests
     }
 
     [Fact]
+    public void Without_his_bombs_the_hand_is_full_also_when_they_would_be_drawn_again()
+    {
+        using TestGame game = Fights.Start(Fights.Plain with { EnemyOid = Crown, Room = 35, HealthPoints = 9999 });
+        // The second hand empties the draw pile.
+        game.EndTurn();
+        Assert.Equal((0, 5), (Deck.DrawPileCount, Deck.HandCount));
+        Assert.True(Deck.Hand.Count(mark => mark.itemMarkSO is not null) > 1);
+
+        game.Await(Boss.RemoveLink(FollowerLink.Phantom.Oid));
+
+        Assert.Equal((5, 5), (Deck.HandCount, BattleArena.Hand.Count));
+        Assert.DoesNotContain(BattleArena.Hand, mark => mark.itemMarkSO is not null);
+        Assert.Empty(Deck.OverloadZone);
+    }
+
+    [Fact]
     public void Alone_he_charges_every_turn_and_his_intent_tells_the_blow_that_lies_on_the_slot()
     {
         using GuardianFight fight = Alone();

@@ -125,6 +125,8 @@ public sealed partial class BossEnemy830008
         List<int> inHand = [.. deck.DeckManager.Hand.Select(mark => mark.uid).Intersect(bombs)];
         // Those in the piles go first, or a bomb of the hand could be swapped for another.
         await deck.PermanentlyRemoveBatchAsync(bombs.Except(inHand), MarkLifecycleReason.BossCleanup);
+        // A draw passes over what is overloaded: those of the hand don't come back when the discarded marks are shuffled in.
+        inHand.ForEach(bomb => deck.DeckManager.MoveToOverloadZone(bomb));
         if (inHand.Count > 0 && !await SwapForFree(deck, inHand))
             Log.Warning("[BossEnemy830008] 幻象炸弹免费刷新失败，将直接移除当前手牌中的炸弹");
         await deck.PermanentlyRemoveBatchAsync(inHand, MarkLifecycleReason.BossCleanup);
