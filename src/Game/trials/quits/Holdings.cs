@@ -64,7 +64,11 @@ public sealed class Holdings
             .Where(recipe => recipe.Value.CraftCount > 0).Select(recipe => $"{recipe.Key}x{recipe.Value.CraftCount}"));
         holdings.NoteAll("gear", TownTables.Current.Gear
             .Select(gear => $"{gear.Type}{WarriorsChoiceManager.GetStoredEquipmentState(gear.Type).Level}"));
-        holdings.NoteAll("spirits", UserSpiritDataApi.GetAll().Where(one => one.isUnlocked).Select(one => $"{one.oid}x{one.level}"));
+        // One that has been brewed wakes on its first level as soon as anybody looks for it.
+        Dictionary<long, UserSpiritDO> spirits = UserSpiritDataApi.GetMap();
+        holdings.NoteAll("spirits", SpiritCollecService.GetAllStatic().Select(one => one.oid)
+            .Where(oid => spirits.GetValueOrDefault(oid) is { isUnlocked: true } || AlchemyWorkshopManager.IsSpiritUnlockRecipeCompleted(oid))
+            .Select(oid => $"{oid}x{Math.Max(1, spirits.GetValueOrDefault(oid)?.level ?? 1)}"));
         holdings.NoteAll("paid achievements", UserAchievementDataApi.GetAll().Where(deed => deed.isRewardReceived).Select(deed => deed.id));
         return holdings;
     }
